@@ -1,0 +1,71 @@
+#!/usr/bin/env python3
+"""Turns content/data into the data folder of the packaged game.
+
+XML files are copied; a generator (any .py whose name doesn't start with _) has a function
+`files()` that yields (path, text), the path spelled from the game's root: "data/map.xml".
+Every XML file must be well-formed, or the build names it and ends with 1.
+"""
+
+import argparse
+import pathlib
+import runpy
+import sys
+import xml.etree.ElementTree as ElementTree
+
+ROOT = pathlib.Path(__file__).resolve().parents[2]
+DATA = ROOT / "content" / "data"
+
+sys.dont_write_bytecode = True
+# Generators may ask the art what it holds, so that frame names and colours are written once.
+sys.path[:0] = [str(DATA), str(ROOT / "content" / "art"), str(ROOT / "tools" / "pictures")]
+
+
+def main():
+    arguments = argparse.ArgumentParser(description=__doc__)
+    arguments.add_argument("--out", type=pathlib.Path, required=True, help="root of the packaged game")
+    out = arguments.parse_args().out
+
+    made, problems = {}, []
+    for source in sorted(p for p in DATA.rglob("*") if p.is_file() and not p.name.startswith("_")):
+        try:
+            for path, content in generated(source) if source.suffix == ".py" else copied(source):
+                if path in made:
+                    raise ValueError(f"{path} is also made by {made[path]}")
+                if not path.startswith("data/") or ".." in path:
+                    raise ValueError(f"{path!r} is no path like data/folder/name.xml")
+                if path.endswith(".xml"):
+                    ElementTree.fromstring(content)
+                made[path] = source
+                write(out / path, content)
+        except Exception as fault:  # one broken file doesn't hide the next
+            problems.append(f"{source}: {type(fault).__name__}: {fault}")
+
+    if not problems:
+        for old in (out / "data").rglob("*"):
+            if old.is_file() and str(old.relative_to(out)) not in made:
+                old.unlink()
+    print(f"data: {len(made)} files")
+    for problem in problems:
+        print(problem, file=sys.stderr)
+    return 1 if problems else 0
+
+
+def generated(source):
+    for path, text in runpy.run_path(str(source))["files"]():
+        yield path, text.encode()
+
+
+def copied(source):
+    yield f"data/{source.relative_to(DATA)}", source.read_bytes()
+
+
+def write(target, content):
+    """Leaves a file alone that already holds this, so that its time tells when it changed."""
+    if target.exists() and target.read_bytes() == content:
+        return
+    target.parent.mkdir(parents=True, exist_ok=True)
+    target.write_bytes(content)
+
+
+if __name__ == "__main__":
+    sys.exit(main())

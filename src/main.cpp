@@ -1,0 +1,6 @@
+#include "platform/app.h"
+
+int main() {
+    App app({.window = true});
+    app.run();
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "platform/pointer.h"
+#include "platform/stage.h"
+
+class Window;
+
+// One run of the game on this machine: its stage, its pointers and, unless it
+// runs unseen, its window. There is one at a time.
+//
+// A frame: what the player did, then a turn of the loop (answers, timers, tweens,
+// frame listeners), then the picture.
+class App final : public EventDispatcher {
+public:
+    struct Settings {
+        int stageWidth = 1024;
+        int stageHeight = 768;
+        std::string title = "Gomble Mubos";
+        // Unseen: nothing is drawn and nobody presses but the program itself.
+        bool window = false;
+    };
+
+    explicit App(const Settings& settings);
+    ~App() override;
+    static App& get();
+
+    Stage& stage() { return *_stage; }
+    Pointers& pointers() { return _pointers; }
+
+    // Until exit() or until the player closes the window.
+    void run();
+    void exit() { _exiting = true; }
+    bool isExiting() const { return _exiting; }
+
+    // One frame. With a manual clock the time goes on by the milliseconds given.
+    void frame(double milliseconds = 1000.0 / 60);
+
+    // The stage as it is seen now, at the window's or the given density.
+    bool savePicture(const std::string& path, double density = 1);
+
+    std::string languageCode() const;  // "en", "fr"
+    bool hasWindow() const { return _window != nullptr; }
+
+private:
+    Ref<Stage> _stage;
+    Pointers _pointers;
+    std::unique_ptr<Window> _window;
+    bool _exiting = false;
+};

@@ -1,0 +1,39 @@
+#include "platform/loop.h"
+
+#include <mutex>
+#include <vector>
+
+#include "platform/event.h"
+#include "platform/log.h"
+#include "platform/timer.h"
+#include "platform/tween.h"
+
+namespace {
+
+std::mutex sMutex;
+std::vector<std::function<void()>> sPosted;
+
+std::vector<std::function<void()>> takePosted() {
+    std::lock_guard lock(sMutex);
+    return std::exchange(sPosted, {});
+}
+
+}  // namespace
+
+void Loop::post(std::function<void()> callback) {
+    std::lock_guard lock(sMutex);
+    sPosted.push_back(std::move(callback));
+}
+
+void Loop::turn() {
+    for (auto& callback : takePosted()) guarded("a posted callback", callback);
+    Timer::updateAll();
+    Tween::updateAll();
+    EventDispatcher::dispatchFrame();
+}
+
+void Loop::clear() {
+    takePosted();
+    Timer::stopAll();
+    Tween::stopAll();
+}

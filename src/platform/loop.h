@@ -1,0 +1,17 @@
+#pragma once
+
+#include <functional>
+
+// The order in which the game's one thread does its work. A turn runs what other
+// threads and earlier calls have posted, then timers, tweens and frame listeners.
+namespace Loop {
+
+// The callback runs in a later turn, in the order of posting. Safe from any thread.
+void post(std::function<void()> callback);
+
+void turn();
+
+// Drops everything that waits: posted callbacks, timers and tweens. For tests.
+void clear();
+
+}  // namespace Loop

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+
+// A generator that gives the same numbers for the same seed on every machine.
+class Random {
+public:
+    explicit Random(uint32_t seed) : _state(seed) {}
+
+    double uniform();                // from 0 up to, but never, 1
+    int between(int low, int high);  // both ends included
+
+    // The shared generator for everything that needs no seed of its own.
+    static Random& shared();
+
+private:
+    uint64_t next();
+
+    uint64_t _state;
+};

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "platform/display_object.h"
+#include "platform/pixels.h"
+
+enum class TextAlign { Left, Center, Right };
+enum class TextAutoSize { None, Left, Center, Right };
+
+struct TextFormat {
+    std::string font = "Arial";  // a family that the game's fonts hold
+    double size = 12;
+    uint32_t color = 0;
+    TextAlign align = TextAlign::Left;
+    bool bold = false;
+    bool italic = false;
+    bool underline = false;
+    std::string link;
+
+    bool operator==(const TextFormat&) const = default;
+};
+
+// A text in a box, drawn with the screen's own sharpness. An editable one takes
+// the keyboard while it has the focus and raises Event::CHANGE for each edit.
+class TextField final : public DisplayObject {
+public:
+    explicit TextField(double width = 100, double height = 100) : _width(width), _height(height) {}
+
+    const std::string& text() const { return _text; }
+    void setText(std::string text);
+    void appendText(const std::string& text) { setText(_text + text); }
+
+    const TextFormat& format() const { return _format; }
+    void setFormat(TextFormat format);
+
+    bool wordWrap() const { return _wordWrap; }
+    void setWordWrap(bool wrap);
+    TextAutoSize autoSize() const { return _autoSize; }
+    // The box follows the text; its left edge, centre or right edge stays.
+    void setAutoSize(TextAutoSize autoSize);
+
+    double textWidth();   // of the widest line
+    double textHeight();  // of all lines
+    int numLines();
+
+    bool isEditable() const { return _editable; }
+    void setEditable(bool editable) { _editable = editable; }
+    int maxChars() const { return _maxChars; }  // 0: no limit
+    void setMaxChars(int count) { _maxChars = count; }
+    // What the keyboard adds; cut to the limit, raises Event::CHANGE.
+    void type(const std::string& utf8);
+    void eraseLast();
+
+    // A text field's size is its box; the text is not stretched.
+    double width() override { return _width * std::abs(scaleX()); }
+    double height() override { return _height * std::abs(scaleY()); }
+    void setWidth(double width) override;
+    void setHeight(double height) override;
+
+    Rect contentBounds() override { return {0, 0, _width, _height}; }
+    void draw(Canvas& canvas) override;
+    bool isInteractive() const override { return true; }
+
+    // The folder that holds the game's fonts, "<family>.ttf" each.
+    static void setFontFolder(const std::string& folder);
+
+private:
+    struct Line {
+        std::string text;
+        double width;
+    };
+
+    void layOut();  // breaks the text into lines when something changed
+    void changed();
+
+    std::string _text;
+    TextFormat _format;
+    double _width, _height;
+    bool _wordWrap = false;
+    TextAutoSize _autoSize = TextAutoSize::None;
+    bool _editable = false;
+    int _maxChars = 0;
+
+    bool _laidOut = false;
+    std::vector<Line> _lines;
+    double _lineHeight = 0;
+    Ref<Pixels> _picture;
+    double _pictureScale = 0;
+};

@@ -40,10 +40,13 @@ def main():
         except Exception as fault:  # one broken file doesn't hide the next
             problems.append(f"{source}: {type(fault).__name__}: {fault}")
 
+    index = out / ".data.txt"  # what this tool wrote; others may add to the folder
+    before = set(index.read_text().split("\n")) if index.exists() else set()
     if not problems:
-        for old in (out / "data").rglob("*"):
-            if old.is_file() and str(old.relative_to(out)) not in made:
-                old.unlink()
+        for path in before - made.keys() - {""}:
+            (out / path).unlink(missing_ok=True)
+    out.mkdir(parents=True, exist_ok=True)
+    index.write_text("\n".join(sorted(before | made.keys() if problems else made)))
     print(f"data: {len(made)} files")
     for problem in problems:
         print(problem, file=sys.stderr)

@@ -1,0 +1,44 @@
+#include "loudness.h"
+
+#include "filter.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr float HIGHEST_PEAK = 0.68f;
+
+}  // namespace
+
+float peak(const Sound& sound) {
+    float highest = 0;
+    for (const Samples& channel : sound.channels) {
+        for (float sample : channel) highest = std::max(highest, std::abs(sample));
+    }
+    return highest;
+}
+
+float loudness(const Sound& sound) {
+    constexpr size_t WINDOW = static_cast<size_t>(SAMPLE_RATE / 10);
+    std::vector<double> windows(sound.channels[0].size() / WINDOW + 1);
+    for (const Samples& channel : sound.channels) {
+        Filter ear;
+        ear.tune(250);
+        for (size_t i = 0; i < channel.size(); i++) {
+            const float heard = ear.high(channel[i]);
+            windows[i / WINDOW] += heard * heard;
+        }
+    }
+    const double strongest = *std::ranges::max_element(windows);
+    return static_cast<float>(std::sqrt(strongest / static_cast<double>(WINDOW * sound.channels.size())));
+}
+
+void bringTo(float wanted, Sound& sound) {
+    const float now = loudness(sound), highest = peak(sound);
+    if (now == 0 || highest == 0) return;
+    const float scale = std::min(wanted / now, HIGHEST_PEAK / highest);
+    for (Samples& channel : sound.channels) {
+        for (float& sample : channel) sample *= scale;
+    }
+}

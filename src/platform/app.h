@@ -1,10 +1,10 @@
 #pragma once
 
-#include <memory>
-#include <string>
-
 #include "platform/pointer.h"
 #include "platform/stage.h"
+
+#include <memory>
+#include <string>
 
 class Window;
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "platform/event.h"
+
 #include <functional>
 #include <string>
-
-#include "platform/event.h"
 
 // A loaded sound. Without a sound device it still has its length.
 class Sound final : public Object {

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "platform/geometry.h"
+
 #include <cstdint>
 #include <vector>
-
-#include "platform/geometry.h"
 
 class DisplayObject;
 class Pixels;

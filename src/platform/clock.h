@@ -5,7 +5,7 @@
 // The time. A test or a scripted run sets its own clock and advances it by hand.
 namespace Clock {
 
-double now();        // milliseconds since the start
+double now();          // milliseconds since the start
 int64_t sinceEpoch();  // milliseconds since 1970
 
 // From here on time stands still until it is advanced.

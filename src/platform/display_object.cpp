@@ -41,8 +41,12 @@ Rect DisplayObject::boundsIn(DisplayObject* ancestor) {
 Matrix DisplayObject::matrix() const {
     if (_rotation == 0 && _skew == 0) return {_scaleX, 0, 0, _scaleY, _x, _y};
     const double turn = _rotation * DEGREES, turnY = (_rotation + _skew) * DEGREES;
-    return {_scaleX * std::cos(turn),   _scaleX * std::sin(turn), -_scaleY * std::sin(turnY),
-            _scaleY * std::cos(turnY), _x,                       _y};
+    return {_scaleX * std::cos(turn),
+            _scaleX * std::sin(turn),
+            -_scaleY * std::sin(turnY),
+            _scaleY * std::cos(turnY),
+            _x,
+            _y};
 }
 
 void DisplayObject::setMatrix(const Matrix& matrix) {
@@ -83,7 +87,8 @@ void DisplayObject::dispatchEvent(Event& event) {
     std::vector<Ref<DisplayObject>> ancestors;
     for (Sprite* ancestor = _parent; ancestor; ancestor = ancestor->_parent) ancestors.push_back(ancestor);
 
-    for (size_t i = ancestors.size(); i-- > 0 && !event.isStopped();) ancestors[i]->callListeners(event, true);
+    for (size_t i = ancestors.size(); i-- > 0 && !event.isStopped();)
+        ancestors[i]->callListeners(event, true);
     if (!event.isStopped()) callListeners(event, false);
     if (!event.bubbles) return;
     for (size_t i = 0; i < ancestors.size() && !event.isStopped(); ++i) {

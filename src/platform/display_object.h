@@ -1,9 +1,9 @@
 #pragma once
 
-#include <string>
-
 #include "platform/event.h"
 #include "platform/geometry.h"
+
+#include <string>
 
 class Canvas;
 class Sprite;
@@ -33,7 +33,9 @@ public:
     void setScaleY(double scale) { _scaleY = scale; }
     void setScale(double scale) { _scaleX = _scaleY = scale; }
     void setRotation(double degrees);
-    void setAlpha(double alpha) { _alpha = alpha; }  // may exceed 1: it is cut when the whole tree is multiplied
+    void setAlpha(double alpha) {
+        _alpha = alpha;
+    }  // may exceed 1: it is cut when the whole tree is multiplied
     void setVisible(bool visible) { _visible = visible; }
     void setName(std::string name) { _name = std::move(name); }
     // An object that takes no pointer input lets it through to what lies below.

@@ -85,15 +85,12 @@ Easing Easings::byName(std::string_view name) {
         Easing easing;
     };
     static constexpr Named TABLE[] = {
-        {"Linear.easeNone", linear},       {"Linear.easeIn", linear},
-        {"Linear.easeOut", linear},        {"Linear.easeInOut", linear},
-        {"Quad.easeIn", quadIn},           {"Quad.easeOut", quadOut},
-        {"Quad.easeInOut", quadInOut},     {"Cubic.easeIn", cubicIn},
-        {"Cubic.easeOut", cubicOut},       {"Cubic.easeInOut", cubicInOut},
-        {"Strong.easeIn", strongIn},       {"Strong.easeOut", strongOut},
-        {"Strong.easeInOut", strongInOut}, {"Back.easeIn", backIn},
-        {"Back.easeOut", backOut},         {"Back.easeInOut", backInOut},
-        {"Elastic.easeOut", elasticOut},   {"Bounce.easeOut", bounceOut},
+        {"Linear.easeNone", linear},       {"Linear.easeIn", linear},       {"Linear.easeOut", linear},
+        {"Linear.easeInOut", linear},      {"Quad.easeIn", quadIn},         {"Quad.easeOut", quadOut},
+        {"Quad.easeInOut", quadInOut},     {"Cubic.easeIn", cubicIn},       {"Cubic.easeOut", cubicOut},
+        {"Cubic.easeInOut", cubicInOut},   {"Strong.easeIn", strongIn},     {"Strong.easeOut", strongOut},
+        {"Strong.easeInOut", strongInOut}, {"Back.easeIn", backIn},         {"Back.easeOut", backOut},
+        {"Back.easeInOut", backInOut},     {"Elastic.easeOut", elasticOut}, {"Bounce.easeOut", bounceOut},
     };
     for (const Named& entry : TABLE) {
         if (entry.name == name) return entry.easing;

@@ -1,8 +1,8 @@
 #include "platform/event.h"
 
-#include <algorithm>
-
 #include "platform/log.h"
+
+#include <algorithm>
 
 namespace {
 

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "platform/delegate.h"
+
 #include <memory>
 #include <string>
 #include <vector>
-
-#include "platform/delegate.h"
 
 class EventDispatcher;
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <cstdint>
-#include <vector>
-
 #include "platform/geometry.h"
 #include "platform/object.h"
+
+#include <cstdint>
+#include <vector>
 
 class Canvas;
 class Pixels;
@@ -21,7 +21,8 @@ public:
     void lineStyle(double thickness, uint32_t color, double alpha = 1);
     void noLine();
     // The line's opacity changes along the way from one point to the other.
-    void lineGradient(double thickness, uint32_t color, Point from, double alphaFrom, Point to, double alphaTo);
+    void lineGradient(double thickness, uint32_t color, Point from, double alphaFrom, Point to,
+                      double alphaTo);
 
     void beginFill(uint32_t color, double alpha = 1);  // alpha 0 is not seen but takes the pointer
     void beginBitmapFill(Pixels* tile);

@@ -1,8 +1,8 @@
 #include "platform/log.h"
 
-#include <cstdio>
-
 #include "platform/clock.h"
+
+#include <cstdio>
 
 namespace {
 

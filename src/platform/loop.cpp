@@ -1,12 +1,12 @@
 #include "platform/loop.h"
 
-#include <mutex>
-#include <vector>
-
 #include "platform/event.h"
 #include "platform/log.h"
 #include "platform/timer.h"
 #include "platform/tween.h"
+
+#include <mutex>
+#include <vector>
 
 namespace {
 

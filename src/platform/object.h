@@ -42,10 +42,7 @@ public:
     Ref(const Ref& other) : _object(other._object) { retain(); }
     Ref(Ref&& other) noexcept : _object(std::exchange(other._object, nullptr)) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    Ref(const Ref<U>& other) : _object(other.get()) {
-        retain();
-    }
+    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : _object(other.get()) { retain(); }
     ~Ref() { reset(); }
 
     Ref& operator=(Ref other) noexcept {

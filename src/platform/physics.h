@@ -1,13 +1,13 @@
 #pragma once
 
+#include "platform/geometry.h"
+#include "platform/object.h"
+
 #include <functional>
 #include <memory>
 #include <optional>
 #include <string>
 #include <vector>
-
-#include "platform/geometry.h"
-#include "platform/object.h"
 
 // Rigid bodies in units and radians, y pointing down like the screen's.
 //
@@ -93,7 +93,7 @@ public:
     void setActive(bool active);
     void setKind(BodyKind kind);
     void setFixedRotation(bool fixed);
-    void setBullet(bool bullet);  // tested along its whole way: for fast bodies and thin shapes
+    void setBullet(bool bullet);       // tested along its whole way: for fast bodies and thin shapes
     void applyImpulse(Point impulse);  // at the centre of mass; wakes the body
 
     Point localPoint(Point world) const;

@@ -1,13 +1,13 @@
 #pragma once
 
+#include "platform/geometry.h"
+#include "platform/object.h"
+
 #include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
 #include <vector>
-
-#include "platform/geometry.h"
-#include "platform/object.h"
 
 class DisplayObject;
 struct SDL_Texture;

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <map>
-#include <string>
-
 #include "platform/event.h"
 #include "platform/geometry.h"
+
+#include <map>
+#include <string>
 
 class DisplayObject;
 class Stage;
@@ -16,7 +16,7 @@ public:
     static constexpr const char* DOWN = "mouseDown";
     static constexpr const char* MOVE = "mouseMove";  // also with nothing pressed
     static constexpr const char* UP = "mouseUp";
-    static constexpr const char* CLICK = "click";  // pressed and released on one object
+    static constexpr const char* CLICK = "click";    // pressed and released on one object
     static constexpr const char* OVER = "rollOver";  // told to each object entered or left, no bubbling
     static constexpr const char* OUT = "rollOut";
     static constexpr const char* LEFT_STAGE = "mouseLeave";

@@ -1,9 +1,9 @@
 #include "platform/sprite.h"
 
-#include <algorithm>
-
 #include "platform/canvas.h"
 #include "platform/stage.h"
+
+#include <algorithm>
 
 Sprite::~Sprite() {
     for (const Ref<DisplayObject>& child : _children) child->_parent = nullptr;
@@ -40,7 +40,8 @@ void Sprite::removeChildAt(int index) {
 
 void Sprite::removeChildren(int begin, int end) {
     const std::vector<Ref<DisplayObject>> children = _children;
-    for (int i = std::max(begin, 0); i <= end && i < int(children.size()); ++i) removeChild(children[i].get());
+    for (int i = std::max(begin, 0); i <= end && i < int(children.size()); ++i)
+        removeChild(children[i].get());
 }
 
 void Sprite::setChildIndex(DisplayObject* child, int index) {

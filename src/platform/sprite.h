@@ -1,10 +1,10 @@
 #pragma once
 
-#include <memory>
-#include <vector>
-
 #include "platform/display_object.h"
 #include "platform/graphics.h"
+
+#include <memory>
+#include <vector>
 
 // A display object that holds others, drawn in their order, over shapes of its
 // own. It owns its children.

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <cstdint>
-#include <string>
-
 #include "platform/display_object.h"
 #include "platform/pixels.h"
+
+#include <cstdint>
+#include <string>
 
 enum class TextAlign { Left, Center, Right };
 enum class TextAutoSize { None, Left, Center, Right };

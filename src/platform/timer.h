@@ -1,8 +1,8 @@
 #pragma once
 
-#include <functional>
-
 #include "platform/event.h"
+
+#include <functional>
 
 // Raises TICK each time its delay has passed, and FINISHED after the last tick.
 // A running timer keeps itself alive. One that was held up ticks once, not once

@@ -1,9 +1,9 @@
 #include "platform/tween.h"
 
-#include <algorithm>
-
 #include "platform/clock.h"
 #include "platform/log.h"
+
+#include <algorithm>
 
 namespace {
 

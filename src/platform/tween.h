@@ -1,10 +1,10 @@
 #pragma once
 
-#include <functional>
-#include <vector>
-
 #include "platform/delegate.h"
 #include "platform/easing.h"
+
+#include <functional>
+#include <vector>
 
 // Moves numbers of an object over time. It has its own clock, which goes on
 // while the game is paused, ends with its object, and never stops other tweens.
@@ -61,7 +61,7 @@ private:
     Weak<Object> _target;
     std::vector<Value> _values;
     double _begun = 0;
-    bool _read = false;  // the start values
+    bool _read = false;    // the start values
     double _duration = 0;  // milliseconds
     Easing _easing = Easings::linear;
     bool _running = false;

@@ -1,10 +1,10 @@
 #include "platform/xml.h"
 
+#include "platform/numbers.h"
+
 #include <algorithm>
 #include <pugixml.hpp>
 #include <sstream>
-
-#include "platform/numbers.h"
 
 namespace {
 
@@ -37,7 +37,8 @@ void collect(const pugi::xml_node& node, const std::string& name, std::vector<pu
 
 Xml Xml::parse(std::string_view text, std::string* error) {
     auto document = std::make_shared<pugi::xml_document>();
-    const auto result = document->load_buffer(text.data(), text.size(), pugi::parse_default, pugi::encoding_utf8);
+    const auto result =
+        document->load_buffer(text.data(), text.size(), pugi::parse_default, pugi::encoding_utf8);
     const pugi::xml_node root = document->document_element();
     if (result && root) return Xml(document, root.internal_object());
     if (error) {

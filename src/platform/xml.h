@@ -28,7 +28,7 @@ public:
     bool hasElements() const;
 
     Xml parent() const;
-    Xml child(std::string_view name) const;              // the first of that name
+    Xml child(std::string_view name) const;                       // the first of that name
     std::vector<Xml> children(std::string_view name = {}) const;  // all, or those of that name
     std::vector<Xml> descendants(std::string_view name) const;
 

@@ -43,7 +43,8 @@ TEST_F(EventTest, ListenersHearByPriorityThenInTheOrderOfAdding) {
 }
 
 TEST_F(EventTest, LeavingWhileTheDoorOpensSkipsNobody) {
-    for (Guest* guest : {a.get(), b.get(), c.get()}) door->addEventListener("open", on<&Guest::hearOnce>(guest));
+    for (Guest* guest : {a.get(), b.get(), c.get()})
+        door->addEventListener("open", on<&Guest::hearOnce>(guest));
     door->dispatchEvent("open");
     door->dispatchEvent("open");
     EXPECT_EQ(diary, "abc");
@@ -66,7 +67,9 @@ TEST_F(EventTest, StoppingAtOnceSilencesTheRest) {
 
 // An owner may listen, and hand out handles to itself, before it is whole.
 struct Eager : Object {
-    explicit Eager(EventDispatcher* door) { door->addEventListener("open", on<&Eager::hear>(this), false, 0, true); }
+    explicit Eager(EventDispatcher* door) {
+        door->addEventListener("open", on<&Eager::hear>(this), false, 0, true);
+    }
     void hear(Event&) { ++heard; }
     int heard = 0;
 };

@@ -1,0 +1,184 @@
+#pragma once
+
+#include "engine/owned.h"
+#include "platform/sprite.h"
+
+#include <limits>
+#include <string>
+#include <tuple>
+
+class ABFeatureManager;
+class BackgroundFrame;
+class BonusLevelManager;
+class ChallengeManager;
+class ChapterData;
+class DailyRewardManager;
+class EnergySystem;
+class FpsCounter;
+class GraphicEngine;
+class HeartSystem;
+class InitializationManager;
+class KeyManager;
+class LevelManager;
+class MapManager;
+class MenuHUD;
+class MenuScreenData;
+class MenuScreenManager;
+class MissionManager;
+class MonetizationManager;
+class MouseManager;
+class NetworkManager;
+class NotificationEngine;
+class PopupManager;
+class PromoBundleManager;
+class ResizeManager;
+class ScoreManager;
+class TouchManager;
+class TutorialManager;
+class UIAnchorManager;
+class UnlockManager;
+class World;
+
+// The root of the game: everything shown stands on its layers, and everything
+// that lives for the whole run is reached through it. Managers that don't exist
+// yet, or not in this phase of a run, are null.
+//
+// Data files name the getters ("EnginePopupManager"), so their names stay.
+class GombleEngine final : public EventDispatcher {
+public:
+    static constexpr const char* STATE_NAVIGATION_MENUS = "state_navigation";
+    static constexpr const char* STATE_STORY_LEVEL = "state_story";
+    static constexpr const char* STATE_BONUS_LEVEL = "state_bonus";
+    static constexpr const char* STATE_FRIEND_LEVEL = "state_friend";
+    static constexpr const char* STATE_FEATURED_LEVEL = "state_featured";
+    static constexpr const char* STATE_TOPWEEKLY_LEVEL = "state_topweekly";
+    static constexpr const char* STATE_EDITOR = "state_editor";
+    static constexpr const char* STATE_CHALLENGE_LEVEL = "state_challenge";
+
+    static constexpr const char* CHARACTER_NAME_DAD = "dad";
+    static constexpr const char* CHARACTER_NAME_MOM = "mom";
+    static constexpr const char* CHARACTER_NAME_SIS = "sis";
+    static constexpr const char* CHARACTER_NAME_BROS = "bros";
+    static constexpr const char* CHARACTER_NAME_GPOP = "gpop";
+
+    static constexpr double ONE_DAY = 86'400'000;  // milliseconds
+
+    // A button hears a press before the pointer manager of the level does.
+    static constexpr int PRIORITY_PRESS_MOUSEMANAGER = 1;
+    static constexpr int PRIORITY_PRESS_UI = 2;
+
+    inline static std::string CURRENT_CHARACTER = CHARACTER_NAME_DAD;
+    inline static unsigned MAX_CHARACTERS = 5;
+
+    inline static bool sLowRes = false;
+    inline static bool sHighRes = false;
+
+    inline static Owned<MenuHUD> sMenuHud;
+    inline static Owned<ChapterData> sChapterData;
+    inline static Owned<MenuScreenData> sMenuScreenData;
+    inline static Owned<UIAnchorManager> sUIAnchorManager;
+    inline static Owned<EnergySystem> sEnergySystem;
+    inline static Owned<HeartSystem> sHeartSystem;
+    inline static Owned<FpsCounter> mFpsCounter;
+
+    // The sides of the screen settle its class; without them it has none.
+    explicit GombleEngine(int longSide = 0, int shortSide = 0);
+    ~GombleEngine() override;
+    static GombleEngine* getInstance();
+
+    // Builds the layers on the stage.
+    void enterStage(Stage& stage);
+
+    GraphicEngine* EngineGraphicEngine() const { return manager<GraphicEngine>(); }
+    GraphicEngine* WorldGraphicEngine() const { return manager<GraphicEngine>(); }
+    World* EngineWorld() const { return manager<World>(); }
+    MissionManager* EngineMissionManager() const { return manager<MissionManager>(); }
+    PopupManager* EnginePopupManager() const { return manager<PopupManager>(); }
+    LevelManager* EngineLevelManager() const { return manager<LevelManager>(); }
+    BonusLevelManager* EngineBonusLevelManager() const { return manager<BonusLevelManager>(); }
+    UnlockManager* EngineUnlockManager() const { return manager<UnlockManager>(); }
+    NetworkManager* EngineNetworkManager() const { return manager<NetworkManager>(); }
+    MenuScreenManager* EngineMenuScreenManager() const { return manager<MenuScreenManager>(); }
+    MapManager* EngineMapManager() const { return manager<MapManager>(); }
+    InitializationManager* EngineInitializationManager() const { return manager<InitializationManager>(); }
+    DailyRewardManager* EngineDailyRewardManager() const { return manager<DailyRewardManager>(); }
+    TutorialManager* EngineTutorialManager() const { return manager<TutorialManager>(); }
+    MonetizationManager* EngineMonetizationManager() const { return manager<MonetizationManager>(); }
+    PromoBundleManager* EnginePromoBundleManager() const { return manager<PromoBundleManager>(); }
+    ChallengeManager* EngineChallengeManager() const { return manager<ChallengeManager>(); }
+    ResizeManager* EngineResizeManager() const { return manager<ResizeManager>(); }
+    ABFeatureManager* EngineABFeatureManager() const { return manager<ABFeatureManager>(); }
+    ScoreManager* EngineScoreManager() const { return manager<ScoreManager>(); }
+    NotificationEngine* EngineNotification() const { return manager<NotificationEngine>(); }
+    MouseManager* EngineMouseManager() const { return manager<MouseManager>(); }
+    TouchManager* EngineTouchManager() const { return manager<TouchManager>(); }
+
+    // The manager behind a getter's name; null for an unknown name too.
+    Object* managerByName(const std::string& getter) const;
+
+    // Puts a manager into its place, or takes it out.
+    template <class T>
+    void install(const Ref<T>& manager) {
+        std::get<Owned<T>>(_managers) = manager;
+    }
+    template <class T>
+    void uninstall() {
+        std::get<Owned<T>>(_managers) = nullptr;
+    }
+
+    // What is shown, bottom to top: the scaled content layer, the letterbox frame
+    // where there is one, the unscaled foreground layer. Objects are added to the
+    // content layer and found in either.
+    Sprite* contentSprite() const { return _contentSprite.get(); }
+    void addChild(const Ref<DisplayObject>& child);
+    void addChildAt(const Ref<DisplayObject>& child, int index);
+    void addChildToForeground(const Ref<DisplayObject>& child);
+    bool contains(const DisplayObject* object) const;
+    void removeChild(DisplayObject* child);
+    void removeChildAt(int index);
+    void removeChildren(int begin = 0, int end = std::numeric_limits<int>::max());
+    DisplayObject* getChildAt(int index) const;
+    DisplayObject* getChildByName(const std::string& name) const;
+    int getChildIndex(const DisplayObject* child) const;
+    double scaleX() const;
+    double scaleY() const;
+
+    // Where an object stands in the content layer, from the offsets of its parents alone.
+    static Point absolutePosition(const DisplayObject* object);
+
+    // Which kind of screen or level runs: one of the states above.
+    const std::string& currentState() const { return _currentState; }
+    void setCurrentState(const std::string& state) { _currentState = state; }
+    bool isInNavigationMenu() const { return _currentState == STATE_NAVIGATION_MENUS; }
+
+    // Off while something waits: every button and screen asks before it acts.
+    bool inputEnabled() const { return _inputEnabled; }
+    void setInputEnabled(bool enabled) { _inputEnabled = enabled; }
+
+    // Put before the path of every packaged file.
+    const std::string& dataPath() const { return _dataPath; }
+
+private:
+    template <class T>
+    T* manager() const {
+        return std::get<Owned<T>>(_managers).get();
+    }
+    bool isLayer(const DisplayObject* object) const;
+
+    std::tuple<Owned<GraphicEngine>, Owned<World>, Owned<MissionManager>, Owned<PopupManager>,
+               Owned<LevelManager>, Owned<BonusLevelManager>, Owned<UnlockManager>, Owned<NetworkManager>,
+               Owned<MenuScreenManager>, Owned<MapManager>, Owned<InitializationManager>,
+               Owned<DailyRewardManager>, Owned<TutorialManager>, Owned<MonetizationManager>,
+               Owned<PromoBundleManager>, Owned<ChallengeManager>, Owned<ResizeManager>,
+               Owned<ABFeatureManager>, Owned<ScoreManager>, Owned<NotificationEngine>, Owned<MouseManager>,
+               Owned<TouchManager>, Owned<KeyManager>>
+        _managers;
+
+    Ref<Sprite> _root;  // holds the layers and nothing else
+    Ref<Sprite> _contentSprite;
+    Ref<Sprite> _foregroundLayer;
+
+    std::string _currentState = STATE_NAVIGATION_MENUS;
+    std::string _dataPath;
+    bool _inputEnabled = true;
+};

@@ -4,6 +4,8 @@ table turns up in the colours of another by taking another palette.
 Hand-written SVG names them with an at sign: fill="@tex_mex.main", "@fish.band.shadow".
 """
 
+import re
+
 INK = "#35202f"  # outlines, pupils, lettering
 WHITE = "#fffaf0"
 
@@ -82,6 +84,14 @@ def shadow(colour):
 def light(colour):
     """The one highlight of a colour."""
     return mix(colour, "#fffbe8", 0.55)
+
+
+def greyed(picture):
+    """An SVG text in pale greys: what is still locked."""
+    def grey(match):
+        red, green, blue = _channels(match[0])
+        return mix("#4d4652", "#d9d5dc", (.3 * red + .59 * green + .11 * blue) / 255)
+    return re.sub(r"#[0-9a-f]{6}\b", grey, picture)
 
 
 def named(name):

@@ -39,7 +39,7 @@ class Palette:
 TABLES = {
     # terracotta, turquoise, lime, sunset
     "tex_mex": Palette(
-        sky="#ffc46b", haze="#ff9f68", far="#f5a65b", near="#e98a55", table="#b9553a",
+        sky="#ffd080", haze="#ffbd8c", far="#f9b570", near="#f1a069", table="#b9553a",
         main="#d9653f", second="#27a5a0", accent="#a5cf3a", warm="#ffb02e",
         cream="#fff0cf", dark="#5b3440", band="#e8403f", stripe="#ffe3a3"),
     # harbour blue, coral, sea green, buoy yellow
@@ -54,7 +54,7 @@ TABLES = {
         cream="#fff7e8", dark="#7a3f66", band="#ff5d8f", stripe="#ffffff"),
     # charcoal, ember red, mustard, flame
     "bbq": Palette(
-        sky="#7c5a66", haze="#c8705a", far="#6b4b58", near="#5a3f4d", table="#8a4a32",
+        sky="#7c5a66", haze="#d08a6c", far="#6b4b58", near="#5a3f4d", table="#8a4a32",
         main="#6d6672", second="#d8432f", accent="#e6b32e", warm="#ff8a2b",
         cream="#ffe9c4", dark="#3a3038", band="#f0512f", stripe="#ffd98a"),
 }

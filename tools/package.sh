@@ -1,0 +1,21 @@
+#!/usr/bin/env bash
+# Turns content/ into the packaged game: tools/package.sh GAMEFOLDER MAKE_SOUNDS
+# Only what changed is made anew.
+set -euo pipefail
+game=$1
+make_sounds=$2
+mkdir -p "$game"
+
+python3 tools/pictures/build.py --out "$game"
+python3 tools/data/build.py --out "$game"
+[ "$game/assets/fonts" -nt content/fonts.txt ] || { tools/fonts.sh "$game" && touch "$game/assets/fonts"; }
+
+mkdir -p "$game/localization"
+cp -u content/localization/*.txt "$game/localization"
+
+sounds=$game/assets/sounds
+if [ ! -d "$sounds" ] || [ -n "$(find content/sounds "$make_sounds" -newer "$sounds" -print -quit)" ]; then
+    mkdir -p "$sounds"
+    "$make_sounds" --out "$sounds"
+    touch "$sounds"
+fi

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "platform/geometry.h"
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+// Plays the game by itself, through the same pointer as a person, from a script
+// of one step a line:
+//
+//     until level_ready      waits for something the game knows; gives up after 30 seconds
+//     wait 500               milliseconds
+//     press entrance         a place the game knows, or two numbers in stage pixels
+//     move +0 +120 400       to a place, or by a distance from here, within milliseconds
+//     release
+//     tap 512 384            press and release
+//     picture flight         saved as flight.png
+//     # a note
+class SelfPlayer final {
+public:
+    struct Game {
+        std::function<bool(const std::string& fact)> holds;
+        std::function<std::optional<Point>(const std::string& place)> find;
+    };
+
+    SelfPlayer(const std::string& script, std::string pictureFolder, Game game);
+
+    // Does what is due; once a frame.
+    void update();
+
+    bool isOver() const { return _failed || _step >= _steps.size(); }
+    bool hasSucceeded() const { return isOver() && !_failed; }
+
+private:
+    using Words = std::vector<std::string>;
+
+    bool run(const Words& words);  // whether the step is done
+    bool moveTo(const Words& words);
+    std::optional<Point> place(const Words& words, size_t first) const;
+    void fail(const std::string& reason);
+
+    std::vector<Words> _steps;
+    std::string _pictureFolder;
+    Game _game;
+
+    size_t _step = 0;
+    bool _begun = false;    // the current step
+    double _stepStart = 0;  // on the game's clock
+    double _realStart = 0;  // on the wall: loading takes real time
+    Point _pointer, _moveFrom;
+    bool _failed = false;
+};

@@ -233,7 +233,7 @@ def _extra(pose):
         return _spread(((-40, -32), (0, -46), (40, -32)), lambda: solid(star(0, 0, 7, 2.6, 4), "#ffe27a", 0, outline=2))
     if pose.extra in ("peppers_left", "peppers_right"):  # juggled from hand to hand
         side = -1 if pose.extra == "peppers_left" else 1
-        return "".join(pepper(side * x, y, 19, turn=side * turn) for x, y, turn in ((-40, -38, -15), (22, -42, 20), (47, -28, 50)))
+        return "".join(pepper(side * x, y, 19, turn=side * turn) for x, y, turn in ((-40, -38, -15), (22, -39, 20), (47, -28, 50)))
     return ""
 
 

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "animation/particle_fx.h"
+
+// Starts particle effects by name and moves them on. Whoever draws the moment asks
+// for them with renderToSprite().
+class ParticleEngine final : public EventDispatcher {
+public:
+    static constexpr const char* PARTICLE_FX_ADDED = "ParticleFXAdded";  // a ParticleFXEvent
+
+    static ParticleEngine& getInstance();
+
+    // A name that the data doesn't hold starts nothing. The angle is in radians.
+    void addParticleFX(const std::string& name, double x, double y, double angle, double scaleX,
+                       double scaleY);
+    void clearParticles();
+
+    // One frame; below 0 the time since the last one counts.
+    void update(double milliseconds = -1);
+
+    // Adds every effect on top of the container's children and returns their number.
+    int renderToSprite(Sprite& container);
+    std::vector<Ref<ParticleFX>> ParticleEffects() const;
+
+    void loadParticleFXDescriptions();
+};
+
+class ParticleFXEvent final : public Event {
+public:
+    ParticleFXEvent(const char* type, Ref<ParticleFX> particleFX)
+        : Event(type), particleFX(std::move(particleFX)) {}
+
+    const Ref<ParticleFX> particleFX;
+};

@@ -1,6 +1,7 @@
 #include "platform/loop.h"
 
 #include "platform/event.h"
+#include "platform/files.h"
 #include "platform/log.h"
 #include "platform/timer.h"
 #include "platform/tween.h"
@@ -26,6 +27,7 @@ void Loop::post(std::function<void()> callback) {
 }
 
 void Loop::turn() {
+    Files::update();  // posts the answers that have come
     for (auto& callback : takePosted()) guarded("a posted callback", callback);
     Timer::updateAll();
     Tween::updateAll();

@@ -5,6 +5,7 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
 class DisplayObject;
 class Stage;
@@ -85,13 +86,15 @@ private:
         Gesture gesture = Gesture::None;
     };
 
-    DisplayObject* targetAt(Point stage);
+    Ref<DisplayObject> targetAt(Point stage);
     void hover(DisplayObject* target);
     void recognise(Press& press, Point stage);
+    void endPan(const Press& press);
+    Ref<DisplayObject> gestureTarget(const Press& press);
 
     Stage& _stage;
     Mode _mode = Mode::Gestures;
     Point _position;
-    Weak<DisplayObject> _hovered;
-    std::map<int, Press> _presses;
+    std::vector<Weak<DisplayObject>> _hovered;  // the object below the pointer, then its ancestors
+    std::map<int, Press> _presses;              // by pointer
 };

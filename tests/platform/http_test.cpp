@@ -1,0 +1,102 @@
+#include "platform/http.h"
+
+#include "local_server.h"
+#include "platform/loop.h"
+
+#include <chrono>
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace {
+
+using testing::HasSubstr;
+
+std::string response(const std::string& status, const std::string& body) {
+    return "HTTP/1.1 " + status + "\r\nContent-Length: " + std::to_string(body.size()) +
+           "\r\nConnection: close\r\n\r\n" + body;
+}
+
+// Requests are collected with their answers while the loop turns.
+struct HttpTest : testing::Test {
+    HttpTest() { setenv("no_proxy", "127.0.0.1", 1); }
+    ~HttpTest() override { Http::setTimeout(30'000); }
+
+    Files::Done collect(const std::string& name) {
+        return [this, name](const Files::Result& result) { results.emplace(name, result); };
+    }
+    void turnUntil(size_t count) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        while (results.size() < count && std::chrono::steady_clock::now() < end) Loop::turn();
+        for (int turn = 0; turn < 10; ++turn) Loop::turn();
+        ASSERT_EQ(results.size(), count);
+    }
+
+    std::multimap<std::string, Files::Result> results;
+};
+
+TEST_F(HttpTest, PostsHandOverWhateverTheServerSays) {
+    LocalServer server([](const std::string& request) {
+        return response(request.find("broken") == std::string::npos ? "200 OK" : "500 Oops", request);
+    });
+    for (int i = 0; i < 30; ++i) {
+        const std::string name = i == 7 ? "broken" : std::to_string(i);
+        Files::post(server.address + "/game", "text/plain", "simRequest=" + name, {{"pragma", "no-cache"}},
+                    collect(name));
+    }
+    EXPECT_TRUE(results.empty());
+    turnUntil(30);
+    for (const auto& [name, result] : results) {
+        SCOPED_TRACE(name);
+        EXPECT_TRUE(result.ok()) << result.error;
+        EXPECT_EQ(result.status, name == "broken" ? 500 : 200);
+        EXPECT_THAT(result.bytes, HasSubstr("POST /game HTTP"));
+        EXPECT_THAT(result.bytes, HasSubstr("pragma: no-cache\r\n"));
+        EXPECT_THAT(result.bytes, HasSubstr("Content-Type: text/plain\r\n"));
+        EXPECT_TRUE(result.bytes.ends_with("\r\n\r\nsimRequest=" + name));
+    }
+}
+
+TEST_F(HttpTest, WhatCannotBeReadIsAnErrorThatKeepsTheKeysOfItsAddress) {
+    LocalServer server([](const std::string& request) {
+        if (request.starts_with("GET /silent")) return std::string();
+        if (request.starts_with("GET /moved"))
+            return std::string("HTTP/1.1 302 Found\r\nLocation: /here\r\n\r\n");
+        return request.starts_with("GET /here") ? response("200 OK", "text")
+                                                : response("404 Not Found", "sorry");
+    });
+    Http::setTimeout(300);
+    struct Case {
+        std::string address;
+        const char* bytes;
+        const char* error;
+    };
+    const std::vector<Case> cases = {
+        {server.address + "/here?key=secret", "text", ""},
+        {server.address + "/moved?key=secret", "text", ""},
+        {server.address + "/gone?key=secret", "", "/gone: status 404"},
+        {server.address + "/silent?key=secret", "", "/silent: Timeout"},
+        {"http://127.0.0.1:1/closed?key=secret", "", "/closed: Couldn't connect"}};
+    for (const Case& c : cases) Files::read(c.address, collect(c.address));
+    turnUntil(cases.size());
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.address);
+        const Files::Result& result = results.find(c.address)->second;
+        EXPECT_EQ(result.bytes, c.bytes);
+        EXPECT_EQ(result.ok(), !*c.error);
+        EXPECT_THAT(result.error, HasSubstr(c.error));
+        EXPECT_THAT(result.error, Not(HasSubstr("secret")));
+    }
+}
+
+TEST_F(HttpTest, ATestAnswersInTheNetworksPlace) {
+    Http::setServer(
+        [](const Http::Request& request) { return Files::Result{.bytes = request.body, .status = 200}; });
+    Files::post("http://game.invalid/", "text/plain", "hello", {}, collect("one"));
+    EXPECT_TRUE(results.empty());
+    Loop::turn();
+    Http::setServer(nullptr);
+    ASSERT_EQ(results.size(), 1u);
+    EXPECT_EQ(results.begin()->second.bytes, "hello");
+}
+
+}  // namespace

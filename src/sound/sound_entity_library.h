@@ -1,0 +1,41 @@
+#pragma once
+
+// The sounds that the code asks for by name. Buttons and animations name further
+// ones; data/sounds.xml holds them all.
+namespace SoundEntityLibrary {
+
+// What data says where nothing is to be heard.
+inline constexpr const char* SILENT = "silent";
+
+inline constexpr const char* BACKGROUND_MUSIC1 = "BackGround_Music1";
+inline constexpr const char* TEX_MEX_BG = "Tex-Mex_Music";
+inline constexpr const char* FISH_BG = "Fish_Music";
+inline constexpr const char* CANDY_BG = "Candy_Music";
+inline constexpr const char* BBQ_BG = "Bbq_Music";
+
+inline constexpr const char* TICK = "tick";
+inline constexpr const char* GOMBLE_CONTACT1 = "Gomble_Contact1";
+inline constexpr const char* GOMBLE_CONTACT2 = "Gomble_Contact2";
+inline constexpr const char* PEPPER_CATCH = "pepper_catch";
+inline constexpr const char* PLATFORM_START = "platform_start";
+inline constexpr const char* PLATFORM_LAUNCH = "platform_launch";
+inline constexpr const char* PLATFORM_END = "platform_end";
+inline constexpr const char* ABILITY_ACTIVATED = "ABILITY_ACTIVATED";
+inline constexpr const char* ABILITY_REMOVEOBSTACLE = "power_break";
+inline constexpr const char* CHARACTER_DEATH_CHAPTER_1 = "death_chapter1";
+inline constexpr const char* CHARACTER_DEATH_CHAPTER_2 = "death_chapter2";
+inline constexpr const char* CHARACTER_DEATH_CHAPTER_3 = "death_chapter3";
+inline constexpr const char* CHARACTER_DEATH_CHAPTER_4 = "death_chapter4";
+
+inline constexpr const char* UI_CLICK = "ui_button";
+inline constexpr const char* UI_CLICK_LOCKED = "ui_button_locked";
+inline constexpr const char* BONUS_ACTIVE = "BONUS_ACTIVE";
+inline constexpr const char* DINEROS_ADD = "DINEROS_ADD";
+inline constexpr const char* DINEROS_SPEND = "DINEROS_SPEND";
+inline constexpr const char* HEARTS_ADD = "HEARTS_ADD";
+inline constexpr const char* HEARTS_SPEND = "HEARTS_SPEND";
+inline constexpr const char* HEARTS_RATING = "HEARTS_RATING";
+inline constexpr const char* UNLOCK = "popup_unlock";
+inline constexpr const char* GRUMPY_BLOCKER = "grumpy_blocker";
+
+}  // namespace SoundEntityLibrary

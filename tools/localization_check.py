@@ -1,0 +1,100 @@
+#!/usr/bin/env python3
+"""Compares the text tables of the five languages and looks for letters that a font lacks.
+
+Prints one line for each fault and ends with 1 when there is one. Run it from anywhere:
+tools/localization_check.py
+"""
+
+import re
+import struct
+import sys
+from pathlib import Path
+
+CONTENT = Path(__file__).resolve().parent.parent / "content"
+LANGUAGES = ("english", "french", "german", "italian", "spanish")  # the first one is compared with
+
+
+def read_table(path):
+    """The texts by id, as the game reads them, and the faults found on the way."""
+    table, faults = {}, []
+    for number, line in enumerate(path.read_text("utf-8").removesuffix("\n").split("\n"), 1):
+        place = f"{path.name}:{number}"
+        name, comma, text = line.partition(",")
+        if not comma:
+            faults.append(f"{place}: no comma, so the whole line belongs to no id")
+        elif name != name.strip() or not name:
+            faults.append(f"{place}: the id is empty or has blanks around it")
+        elif name in table:
+            faults.append(f"{place}: {name} is there twice, only the first is used")
+        elif name[-2:-1] == "_":
+            faults.append(f"{place}: {name} can never be found, the game cuts off _ and one more character")
+        elif text != text.strip(" \r\t") or not text:
+            faults.append(f"{place}: {name} is empty or has blanks around it, and the game shows them")
+        table.setdefault(name, text)
+    return table, faults
+
+
+def placeholders(text):
+    return sorted(set(re.findall(r"%\w+%", text, re.ASCII)))
+
+
+def compare(first, other, language):
+    for name in first.keys() - other.keys():
+        yield f"{language}.txt: {name} is missing"
+    for name in other.keys() - first.keys():
+        yield f"{language}.txt: {name} is not in {LANGUAGES[0]}.txt"
+    for name in first.keys() & other.keys():
+        wanted, found = placeholders(first[name]), placeholders(other[name])
+        if wanted != found:
+            yield f"{language}.txt: {name} has {found or 'no placeholder'}, {LANGUAGES[0]} has {wanted or 'none'}"
+
+
+def font_characters(path):
+    """The code points in a font's character map (its table "cmap", formats 4 and 12)."""
+    data = path.read_bytes()
+    tables = struct.unpack_from(">H", data, 4)[0]
+    records = (struct.unpack_from(">4sIII", data, 12 + 16 * i) for i in range(tables))
+    cmap = next(offset for tag, _, offset, _ in records if tag == b"cmap")
+    found = set()
+    for i in range(struct.unpack_from(">H", data, cmap + 2)[0]):
+        start = cmap + struct.unpack_from(">I", data, cmap + 8 + 8 * i)[0]
+        kind = struct.unpack_from(">H", data, start)[0]
+        if kind == 4:
+            count = struct.unpack_from(">H", data, start + 6)[0] // 2
+            lasts = struct.unpack_from(f">{count}H", data, start + 14)
+            firsts = struct.unpack_from(f">{count}H", data, start + 16 + 2 * count)
+            for first, last in zip(firsts, lasts):
+                found.update(range(first, last + 1))
+        elif kind == 12:
+            for group in range(struct.unpack_from(">I", data, start + 12)[0]):
+                first, last, _ = struct.unpack_from(">III", data, start + 16 + 12 * group)
+                found.update(range(first, last + 1))
+    return found
+
+
+def check_fonts(tables):
+    used = {character: language for language, table in tables.items() for text in table.values() for character in text}
+    for line in (CONTENT / "fonts.txt").read_text("utf-8").splitlines():
+        family, package, file = line.split("\t")
+        if not Path(file).is_file():
+            yield f"fonts.txt: {family} needs {file}; install the package {package}"
+            continue
+        covered = font_characters(Path(file))
+        for character in sorted(c for c in used if ord(c) not in covered):
+            yield f"{used[character]}.txt: {family} has no letter {character!r}"
+
+
+def main():
+    tables, faults = {}, []
+    for language in LANGUAGES:
+        tables[language], found = read_table(CONTENT / "localization" / f"{language}.txt")
+        faults += found
+    for language in LANGUAGES[1:]:
+        faults += sorted(compare(tables[LANGUAGES[0]], tables[language], language))
+    faults += check_fonts(tables)
+    print("\n".join(faults) or f"{len(tables[LANGUAGES[0]])} texts in {len(LANGUAGES)} languages, no fault")
+    return 1 if faults else 0
+
+
+if __name__ == "__main__":
+    sys.exit(main())

@@ -32,14 +32,14 @@ public:
     void setScaleX(double scale) { _scaleX = scale; }
     void setScaleY(double scale) { _scaleY = scale; }
     void setScale(double scale) { _scaleX = _scaleY = scale; }
-    void setRotation(double degrees);
+    virtual void setRotation(double degrees);
     void setAlpha(double alpha) {
         _alpha = alpha;
     }  // may exceed 1: it is cut when the whole tree is multiplied
-    void setVisible(bool visible) { _visible = visible; }
+    virtual void setVisible(bool visible) { _visible = visible; }
     void setName(std::string name) { _name = std::move(name); }
     // An object that takes no pointer input lets it through to what lies below.
-    void setMouseEnabled(bool enabled) { _mouseEnabled = enabled; }
+    virtual void setMouseEnabled(bool enabled) { _mouseEnabled = enabled; }
 
     // The size as its parent sees it, without what its rotation adds. Setting one
     // scales the drawn content and makes that scale positive again.

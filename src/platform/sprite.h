@@ -13,11 +13,11 @@ public:
     ~Sprite() override;
 
     // A child that is here already moves to the top, or to the index.
-    void addChild(Ref<DisplayObject> child);
-    void addChildAt(Ref<DisplayObject> child, int index);
-    void removeChild(DisplayObject* child);  // nothing happens when it isn't here
-    void removeChildAt(int index);
-    void removeChildren(int begin = 0, int end = 0x7fffffff);  // both ends included
+    virtual void addChild(Ref<DisplayObject> child);
+    virtual void addChildAt(Ref<DisplayObject> child, int index);
+    virtual void removeChild(DisplayObject* child);  // nothing happens when it isn't here
+    virtual void removeChildAt(int index);
+    virtual void removeChildren(int begin = 0, int end = 0x7fffffff);  // both ends included
     void setChildIndex(DisplayObject* child, int index);
 
     int numChildren() const { return int(_children.size()); }

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "engine/action_target.h"
+#include "ui/ui_object.h"
+
+class ToolTip;
+class TouchArea;
+
+// A button built from one node. A press plays its sound, lets it grow and shrink,
+// and then calls the function that the node names (see ActionTarget). Engine input
+// is off meanwhile, so one press at a time reaches its action.
+class UIButton : public UIObject {
+public:
+    static constexpr double DISABLE_BUTTON_ALPHA_VALUE = 0.4;  // how a disabled button looks
+
+    // Without mouse children the button hears every press over any part of it.
+    explicit UIButton(const Xml& node, bool mouseChildren = false);
+
+    // Decides whether a click counts, and starts what follows it.
+    virtual void onClick(Event& event);
+    virtual void onMouseDown(Event&) {}
+    virtual void onMouseUp(Event&) {}
+
+    // Runs the action, without sound and feedback.
+    virtual void doUIButtonAction();
+
+    // Clicks and the tooltip, on or off. Screens switch them when they come and go.
+    virtual void enableInteractions(bool enable);
+    void setVisible(bool visible) override;
+
+    void addTooltipListeners();
+    void removeTooltipListeners();
+    void clearTooltip();
+
+    // What the action gets; the first place is kept for the button itself.
+    ActionArgs& actionArgs() { return _actionArgs; }
+    // The node's first number; owners keep the id of a level or a page in it.
+    int action() const;
+    void setAction(int number);
+
+    const std::string& assetPath() const { return _assetPath; }
+    void setAssetPath(std::string path) { _assetPath = std::move(path); }
+    bool isButtonSocial() const { return _isSocial; }
+    const std::vector<Ref<TouchArea>>& touchAreas() const { return _touchAreas; }
+
+    void cleanUp() override;
+
+    bool isDragged = false;            // it moves with its list and ignores clicks
+    bool mIsInSwipeContainer = false;  // its parent isn't the screen
+    std::string mContext;              // shown in this context of its screen only
+    std::string mUserID, mOwnerID;     // whom it stands for
+    int mMapID = 0;                    // the player's level that it stands for
+
+protected:
+    virtual void playOnClickSound();
+    // Grows and shrinks, then onShrinkComplete().
+    virtual void animateUIButtonFeedback();
+    virtual void onShrinkComplete();
+
+    std::vector<Ref<UIObjectSubType_Common>> companions() const override;
+
+    std::string _actionFunction, _actionManager, _actionScreen;
+    bool _noAction = false;
+    bool _isButtonPressed = false;  // the feedback runs
+
+private:
+    void enableClick(bool enable);
+    void handleAdded(Event& event);
+    void handleRemoved(Event& event);
+    void showTooltip(Event& event);
+    void hideTooltip(Event& event);
+
+    void shrink();
+    double feedbackScale() const { return scaleX(); }
+    void setFeedbackScale(double scale);  // about the centre
+
+    ActionArgs _actionArgs;
+    std::string _onClickSound;
+    std::string _assetPath;
+    bool _animate = true;
+    bool _isSocial = false;
+    bool _clicksEnabled = false;
+    double _restScale = 1;
+    Ref<ToolTip> _toolTip;
+    std::vector<Ref<TouchArea>> _touchAreas;
+};

@@ -20,7 +20,6 @@ protected:
     const std::vector<Ref<DataLoader>>& loaders() const { return _loaders; }
 
 private:
-    void startLoadingQueue();
     void onLoaded(Event& event);
     void onFailed(Event& event);
 

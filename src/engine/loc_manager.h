@@ -38,7 +38,8 @@ public:
 
     // Register the values of a text just before asking for it; they stay.
     void registerVar(const std::string& name, const Value& value);
-    std::string getVarByID(const std::string& placeholder) const;  // with its percent signs
+    // The placeholder with its percent signs; null when it has no value.
+    const std::string* getVarByID(const std::string& placeholder) const;
 
     // From now on the object's changeText(const std::string&) is called with the text
     // of the id whenever the language changes. It ends with the object.
@@ -69,6 +70,7 @@ private:
     };
 
     LocManager() = default;
+    std::string fillPlaceholders(const std::string& text) const;
     void addLiveText(TextChange changeText, const std::string& id);
 
     std::map<std::string, std::string> _files;  // by the language's name

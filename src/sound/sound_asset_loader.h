@@ -1,9 +1,7 @@
 #pragma once
 
-#include "platform/event.h"
-#include "platform/xml.h"
+#include "assets/xml_file.h"
 
-#include <string>
 #include <vector>
 
 // A sound as the list describes it.
@@ -15,13 +13,10 @@ struct SoundAssetInfo {
     double volume = 1;
 };
 
-// Reads the list of all sounds, data/sounds.xml. It raises Event::COMPLETE, within
-// startLoading() when the file lies in the bundle, or Event::ERROR.
-class SoundAssetLoader final : public EventDispatcher {
+// The list of all sounds, data/sounds.xml.
+class SoundAssetLoader final : public XmlFile {
 public:
-    explicit SoundAssetLoader(std::string path) : _path(std::move(path)) {}
-
-    void startLoading();
+    using XmlFile::XmlFile;
 
     // Tunes first, then effects, each in the order of the file.
     const std::vector<SoundAssetInfo>& assetsArray() const { return _assetsArray; }
@@ -29,9 +24,9 @@ public:
     double translationTick() const { return _translationTick; }
 
 private:
-    void read(const Xml& root);
+    void onDocument(const Xml& document) override;
+    void readSounds(const Xml& document, const char* group, bool isMusic);
 
-    std::string _path;
     std::vector<SoundAssetInfo> _assetsArray;
     double _rotationTick = 0;
     double _translationTick = 0;

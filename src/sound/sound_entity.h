@@ -11,7 +11,7 @@
 class SoundEntity final : public Object {
 public:
     explicit SoundEntity(SoundAssetInfo info) : _info(std::move(info)) {}
-    ~SoundEntity() override;
+    ~SoundEntity() override { stop(); }
 
     const std::string& name() const { return _info.name; }
 
@@ -39,6 +39,7 @@ private:
 
     void onLoaded(const Ref<Sound>& sound, const std::string& error);
     void onChannelComplete(Event& event);
+    double loudness(double volume) const { return _info.volume * _masterVolume * volume; }
 
     SoundAssetInfo _info;
     double _masterVolume = 1;
@@ -46,6 +47,7 @@ private:
     Ref<Sound> _sound;
     std::vector<std::function<void()>> _waiting;  // for the load that runs
     bool _playOnLoad = false;
+    bool _failureLogged = false;
 
     std::vector<Instance> _instances;
     bool _playing = false;

@@ -1,0 +1,113 @@
+#include "sound/sound_manager.h"
+
+#include "platform/random.h"
+
+SoundManager& SoundManager::getInstance() {
+    static SoundManager instance;
+    return instance;
+}
+
+// The volumes of the sound list are made for a mixer this loud.
+SoundManager::SoundManager() {
+    SoundChannel::setGlobalVolume(4);
+}
+
+void SoundManager::registerSounds(const SoundAssetLoader& loader) {
+    for (Group* group : {&_effects, &_music}) {
+        for (const auto& sound : group->sounds) sound->stop();
+        *group = {};
+    }
+    _bgMusic = nullptr;
+    for (const SoundAssetInfo& info : loader.assetsArray()) {
+        (info.isMusic ? _music : _effects).sounds.push_back(make<SoundEntity>(info));
+    }
+    ROTATION_TICKING_DELTA = loader.rotationTick();
+    TRANSLATION_TICKING_DELTA = loader.translationTick();
+}
+
+void SoundManager::loadSounds(const std::vector<std::string>& ids, std::function<void()> callback) {
+    // One more than there are sounds, for this function: nothing is complete before
+    // all of them have been asked for.
+    auto left = std::make_shared<size_t>(1);
+    const auto done = [left, callback = std::move(callback)] {
+        if (--*left == 0) callback();
+    };
+    for (const std::string& id : ids) {
+        SoundEntity* effect = _effects.find(id);
+        SoundEntity* sound = effect ? effect : _music.find(id);
+        if (!sound) continue;
+        ++*left;
+        sound->load(done);
+    }
+    done();
+}
+
+void SoundManager::playSoundById(const std::string& id, double startMs, double volume) {
+    if (SoundEntity* effect = _effects.find(id)) effect->play(startMs, volume);
+}
+
+void SoundManager::stopSoundById(const std::string& id) {
+    if (SoundEntity* effect = _effects.find(id)) effect->stop();
+}
+
+bool SoundManager::playBgMusic(const std::string& id, bool restart) {
+    SoundEntity* tune = _music.find(id);
+    if (_bgMusic && (restart || _bgMusic != tune)) _bgMusic->stop();
+    if (!tune) return false;
+    _bgMusic = tune;
+    tune->play();
+    return true;
+}
+
+void SoundManager::stopBgMusic() {
+    if (_bgMusic) _bgMusic->stop();
+}
+
+void SoundManager::pauseBgMusic() {
+    if (_bgMusic) _bgMusic->pause();
+}
+
+void SoundManager::resumeBgMusic() {
+    if (_bgMusic) _bgMusic->resume();
+}
+
+bool SoundManager::isMusicPlayingById(const std::string& id) const {
+    const SoundEntity* tune = _music.find(id);
+    return tune && tune->isPlaying();
+}
+
+void SoundManager::toggleMusicMute() {
+    _music.muted = !_music.muted;
+    _music.applyVolume();
+}
+
+void SoundManager::toggleSoundMute() {
+    _effects.muted = !_effects.muted;
+    _effects.applyVolume();
+}
+
+void SoundManager::setMasterMusicVolume(double volume) {
+    _music.volume = volume;
+    _music.applyVolume();
+}
+
+void SoundManager::setMasterSfxVolume(double volume) {
+    _effects.volume = volume;
+    _effects.applyVolume();
+}
+
+void SoundManager::playGombleContactSound() {
+    const bool first = Random::shared().uniform() < 0.5;
+    playSoundById(first ? SoundEntityLibrary::GOMBLE_CONTACT1 : SoundEntityLibrary::GOMBLE_CONTACT2);
+}
+
+SoundEntity* SoundManager::Group::find(const std::string& id) const {
+    for (const auto& sound : sounds) {
+        if (sound->name() == id) return sound.get();
+    }
+    return nullptr;
+}
+
+void SoundManager::Group::applyVolume() {
+    for (const auto& sound : sounds) sound->setMasterVolume(muted ? 0 : volume);
+}

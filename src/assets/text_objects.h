@@ -5,15 +5,16 @@
 
 class UIObjectSubType_Text;
 
-// The smallest size that a text shrinks to, and the one it has unless told.
-constexpr int DEFAULT_FONT_SIZE = 12;
-
 // The texts of all screens, built from the nodes of the UI files.
 //
-//     <text><name>title</name><font>Gomble</font><fontsize>36</fontsize>
-//           <fontcolor>0xFFFBF1</fontcolor><align>center</align>
-//           <width>500</width><height>48</height><textID>PopupPreFacebookTitle</textID></text>
+//     <text>
+//         <name>title</name> <textID>PopupPreFacebookTitle</textID>
+//         <font>Gomble</font> <fontsize>36</fontsize> <fontcolor>0xFFFBF1</fontcolor> <align>center</align>
+//         <x>262</x> <y>180</y> <width>500</width> <height>48</height>
+//     </text>
+
 TextFormat createTextFormat(const Xml& node);
 
-// A localized text follows the language, an anchored one its anchor.
+// The text of a textID follows the language, that of a textstring or of a textID
+// that is a number stays. An anchored object follows its anchor.
 Ref<UIObjectSubType_Text> createTextObject(const Xml& node);

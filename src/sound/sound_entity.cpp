@@ -1,5 +1,6 @@
 #include "sound/sound_entity.h"
 
+#include "assets/data_path.h"
 #include "engine/orvo_event_listener.h"
 #include "platform/log.h"
 
@@ -8,7 +9,7 @@ void SoundEntity::load(std::function<void()> done) {
     _waiting.push_back(std::move(done));
     if (_waiting.size() > 1) return;
     // It lives until the answer is there: somebody waits for it.
-    Sound::load(_info.path,
+    Sound::load(withDataPath(_info.path),
                 [self = Ref<SoundEntity>(this)](const Ref<Sound>& sound, const std::string& error) {
                     self->onLoaded(sound, error);
                 });

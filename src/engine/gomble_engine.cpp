@@ -1,5 +1,6 @@
 #include "engine/gomble_engine.h"
 
+#include "engine/background_frame.h"
 #include "engine/render_dimensions.h"
 #include "platform/stage.h"
 
@@ -37,6 +38,9 @@ void GombleEngine::enterStage(Stage& stage) {
     if (sLowRes || sHighRes) _contentSprite->setScale(RenderDimensions::getStageScaleRatio());
     _contentSprite->setPosition(RenderDimensions::getXOffset(), RenderDimensions::getYOffset());
     _root->addChild(_contentSprite);
+
+    const bool fillsStage = _contentSprite->x() == 0 && _contentSprite->y() == 0;
+    if (!fillsStage) _root->addChild(make<BackgroundFrame>());
 
     _foregroundLayer = make<Sprite>();
     _foregroundLayer->setName("foreground");

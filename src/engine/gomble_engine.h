@@ -8,7 +8,6 @@
 #include <tuple>
 
 class ABFeatureManager;
-class BackgroundFrame;
 class BonusLevelManager;
 class ChallengeManager;
 class ChapterData;

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "platform/sprite.h"
+
+// The black around the game on a screen of another shape. It hides what the
+// content layer draws beyond the design space.
+class BackgroundFrame final : public Sprite {
+public:
+    BackgroundFrame();
+};

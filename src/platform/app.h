@@ -19,6 +19,7 @@ public:
         int stageWidth = 1024;
         int stageHeight = 768;
         std::string title = "Gomble Mubos";
+        double framesPerSecond = 60;
         // Unseen: nothing is drawn and nobody presses but the program itself.
         bool window = false;
     };
@@ -35,8 +36,9 @@ public:
     void exit() { _exiting = true; }
     bool isExiting() const { return _exiting; }
 
-    // One frame. With a manual clock the time goes on by the milliseconds given.
-    void frame(double milliseconds = 1000.0 / 60);
+    // One frame. With a manual clock the time goes on by the milliseconds given, or
+    // by those that a frame should take.
+    void frame(double milliseconds = 0);
 
     // The stage as it is seen now, at the window's or the given density.
     bool savePicture(const std::string& path, double density = 1);
@@ -45,6 +47,11 @@ public:
     bool hasWindow() const { return _window != nullptr; }
 
 private:
+    void waitForNextFrame();
+    void moveFocus(Event& press);
+
+    const double _frameTime;  // milliseconds
+    double _nextFrame = 0;
     Ref<Stage> _stage;
     Pointers _pointers;
     std::unique_ptr<Window> _window;

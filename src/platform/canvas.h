@@ -1,9 +1,9 @@
 #pragma once
 
 #include "platform/geometry.h"
+#include "platform/outline.h"
 
 #include <cstdint>
-#include <vector>
 
 class DisplayObject;
 class Pixels;
@@ -17,20 +17,33 @@ public:
     // The object with its mask and everything below it, if it is to be seen.
     void drawObject(DisplayObject& object);
 
-    // The whole picture, stretched onto a rectangle.
-    virtual void drawPixels(Pixels& pixels, const Rect& target, bool smoothing) = 0;
-    virtual void fillRect(const Rect& rect, uint32_t color, double alpha) = 0;
+    // The whole picture, stretched onto a rectangle. Without smoothing it is put on
+    // whole device pixels, so that a picture made for the screen's density stays sharp.
+    void drawPixels(Pixels& pixels, const Rect& target, bool smoothing);
+    void fillRect(const Rect& rect, uint32_t color, double alpha);
 
     // Device pixels along one design pixel here: content that is drawn as a picture
     // first (texts, shapes) makes it this dense.
     double scale() const;
+    // Whether anything drawn there can be seen.
+    bool shows(const Rect& rect) const;
+    // Whether the same things are drawn again at once, a little moved.
+    virtual bool isFilm() const { return false; }
 
 protected:
-    struct State {
-        Matrix matrix;  // from the object's coordinates to device pixels
-        double alpha = 1;
-        std::vector<Point> clip;  // a convex outline in device pixels; empty: no clip
-        bool clippedAway = false;
-    };
-    State _state;
+    // From design pixels to the device's, and the part of the device that is drawn on.
+    Canvas(const Matrix& matrix, const Rect& view) : _matrix(matrix), _view(view) {}
+
+    // What is left to a canvas: to paint inside the clip. The matrix leads from the
+    // target rectangle to device pixels, the opacity is at most 1.
+    virtual void paintPixels(Pixels& pixels, const Rect& target, const Matrix& matrix, double alpha) = 0;
+    virtual void paintRect(const Rect& rect, uint32_t color, double alpha) = 0;
+
+    Matrix _matrix;  // from the object's coordinates to device pixels
+    double _alpha = 1;
+    Outline _clip;  // in device pixels; empty: nothing is clipped
+    Rect _view;     // around the clip
+
+private:
+    void drawMasked(DisplayObject& object, Outline mask);
 };

@@ -34,6 +34,13 @@ struct Rect {
         const double left = std::min(x, other.x), top = std::min(y, other.y);
         return {left, top, std::max(right(), other.right()) - left, std::max(bottom(), other.bottom()) - top};
     }
+    // What both have in common; empty when that is nothing.
+    Rect intersected(const Rect& other) const {
+        const double left = std::max(x, other.x), top = std::max(y, other.y);
+        return {left, top, std::max(std::min(right(), other.right()) - left, 0.0),
+                std::max(std::min(bottom(), other.bottom()) - top, 0.0)};
+    }
+    Rect scaled(double factor) const { return {x * factor, y * factor, width * factor, height * factor}; }
     bool operator==(const Rect&) const = default;
 };
 

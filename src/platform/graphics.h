@@ -1,21 +1,17 @@
 #pragma once
 
-#include "platform/geometry.h"
-#include "platform/object.h"
+#include "platform/sharp_picture.h"
+#include "platform/vector_path.h"
 
 #include <cstdint>
 #include <vector>
 
 class Canvas;
-class Pixels;
 
 // Lines and filled shapes, drawn anew only when they or their size on the screen
 // have changed. Colours are 0xRRGGBB. A thickness of 0 draws a hairline.
 class Graphics {
 public:
-    Graphics();
-    ~Graphics();
-
     void clear();
 
     void lineStyle(double thickness, uint32_t color, double alpha = 1);
@@ -32,6 +28,7 @@ public:
     void lineTo(double x, double y);
     void curveTo(double controlX, double controlY, double x, double y);
     void drawRect(double x, double y, double width, double height);
+    // The corner's width is that of the whole ellipse whose quarter it shows.
     void drawRoundRect(double x, double y, double width, double height, double cornerWidth);
     void drawCircle(double x, double y, double radius);
     void drawEllipse(double x, double y, double width, double height);
@@ -43,31 +40,13 @@ public:
     void draw(Canvas& canvas);
 
 private:
-    struct Segment {
-        enum Kind : uint8_t { Move, Line, Curve, Rectangle, RoundRectangle, Ellipse } kind;
-        double values[5];
-    };
-    struct Path {
-        std::vector<Segment> segments;
-        double thickness = -1;  // below 0: no line
-        uint32_t lineColor = 0;
-        double lineAlpha = 1;
-        bool gradient = false;
-        Point gradientFrom, gradientTo;
-        double gradientAlphaTo = 1;
-        bool filled = false;
-        uint32_t fillColor = 0;
-        double fillAlpha = 1;
-        Ref<Pixels> tile;
-    };
+    void add(VectorPath::Segment segment, const Rect& extent);
+    Ref<Pixels> drawPicture(const Rect& place, double scale) const;
 
-    Path& path();  // the one being drawn
-    void add(Segment segment, const Rect& extent);
-
-    std::vector<Path> _paths;
-    Path _style;  // what the next path starts with
+    std::vector<VectorPath> _paths;
+    VectorPath _style;  // what the next path starts with
     bool _styleChanged = true;
+    Point _pen;
     Rect _bounds;
-    Ref<Pixels> _picture;  // the paths as drawn last
-    double _pictureScale = 0;
+    SharpPicture _picture;
 };

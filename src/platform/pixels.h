@@ -30,7 +30,8 @@ public:
     // lies outside the picture is transparent.
     Ref<Pixels> part(const Rect& rect);
 
-    // Draws a display object, as if it stood at the matrix, over what is here.
+    // Draws what a display object holds over what is here. Its own place, opacity
+    // and mask don't count: it stands at the matrix.
     void drawObject(DisplayObject* object, const Matrix& matrix = {});
 
     // A copy of a stored pixel as 0xAARRGGBB, for checks.
@@ -44,16 +45,18 @@ public:
 
     bool savePng(const std::string& path) const;
 
-    // For the platform's own drawing: premultiplied 0xAARRGGBB, rows of storedWidth().
+    // For the platform's own drawing, in design pixels: where this picture lies in
+    // the stored one, and what of that it may show.
     struct Store;
     Store& store() const { return *_store; }
-    const Rect& placeInStore() const { return _part; }  // design pixels
-    void changed();                                     // after the stored pixels were written
+    const Rect& placeInStore() const { return _part; }
+    const Rect& shownInStore() const { return _shown; }
+    void changed();  // after the stored pixels were written
 
 private:
-    Pixels(std::shared_ptr<Store> store, const Rect& part, double density);
+    Pixels(std::shared_ptr<Store> store, double density);
 
     std::shared_ptr<Store> _store;
-    Rect _part;
+    Rect _part, _shown;
     double _density;
 };

@@ -1,26 +1,11 @@
 #pragma once
 
 #include "platform/display_object.h"
-#include "platform/pixels.h"
+#include "platform/sharp_picture.h"
+#include "platform/text_layout.h"
 
-#include <cstdint>
+#include <optional>
 #include <string>
-
-enum class TextAlign { Left, Center, Right };
-enum class TextAutoSize { None, Left, Center, Right };
-
-struct TextFormat {
-    std::string font = "Arial";  // a family that the game's fonts hold
-    double size = 12;
-    uint32_t color = 0;
-    TextAlign align = TextAlign::Left;
-    bool bold = false;
-    bool italic = false;
-    bool underline = false;
-    std::string link;
-
-    bool operator==(const TextFormat&) const = default;
-};
 
 // A text in a box, drawn with the screen's own sharpness. An editable one takes
 // the keyboard while it has the focus and raises Event::CHANGE for each edit.
@@ -67,13 +52,12 @@ public:
     static void setFontFolder(const std::string& folder);
 
 private:
-    struct Line {
-        std::string text;
-        double width;
-    };
-
-    void layOut();  // breaks the text into lines when something changed
     void changed();
+    const TextLayout& layout();
+    void fitBox();
+    double lineLeft(const TextLayout::Line& line) const;
+    void drawPicture(const Canvas& canvas);
+    void drawCaret(Canvas& canvas);
 
     std::string _text;
     TextFormat _format;
@@ -83,9 +67,6 @@ private:
     bool _editable = false;
     int _maxChars = 0;
 
-    bool _laidOut = false;
-    std::vector<Line> _lines;
-    double _lineHeight = 0;
-    Ref<Pixels> _picture;
-    double _pictureScale = 0;
+    std::optional<TextLayout> _layout;  // until something changes
+    SharpPicture _picture;
 };

@@ -1,0 +1,79 @@
+#include "platform/app.h"
+
+#include "platform/clock.h"
+#include "platform/log.h"
+#include "platform/loop.h"
+#include "platform/pixel_store.h"
+#include "platform/text_field.h"
+#include "platform/window.h"
+
+#include <SDL.h>
+
+namespace {
+
+App* sApp = nullptr;
+
+}  // namespace
+
+App::App(const Settings& settings)
+    : _frameTime(1000 / settings.framesPerSecond),
+      _stage(make<Stage>(settings.stageWidth, settings.stageHeight)),
+      _pointers(*_stage) {
+    sApp = this;
+    // Heard on the way down too, since the object pressed may keep the press to itself.
+    for (bool capture : {true, false}) {
+        _stage->addEventListener(PointerEvent::DOWN, on<&App::moveFocus>(this), capture, 0, true);
+    }
+    if (settings.window) _window = std::make_unique<Window>(*this, settings.title);
+}
+
+App::~App() {
+    sApp = nullptr;
+}
+
+App& App::get() {
+    return *sApp;
+}
+
+void App::run() {
+    while (!_exiting) {
+        frame();
+        if (!Clock::isManual()) waitForNextFrame();
+    }
+}
+
+void App::frame(double milliseconds) {
+    if (Clock::isManual()) Clock::advance(milliseconds > 0 ? milliseconds : _frameTime);
+    if (_window) _window->hear();
+    Loop::turn();
+    if (_window) _window->draw();
+}
+
+bool App::savePicture(const std::string& path, double density) {
+    if (_window) return _window->savePicture(path);
+    Pixels picture(_stage->stageWidth(), _stage->stageHeight(), density);
+    std::fill(picture.store().pixels.begin(), picture.store().pixels.end(), 0xff000000);
+    picture.drawObject(_stage.get());
+    return picture.savePng(path);
+}
+
+std::string App::languageCode() const {
+    std::unique_ptr<SDL_Locale, decltype(&SDL_free)> preferred(SDL_GetPreferredLocales(), SDL_free);
+    const std::string language = preferred && preferred->language ? preferred->language : "";
+    return language.size() == 2 ? language : "en";
+}
+
+// The screen itself holds up a frame until it can be shown, where it does that at
+// all; this keeps the pace on the others, and on those that are faster.
+void App::waitForNextFrame() {
+    const double now = Clock::now();
+    if (_nextFrame > now + 1) SDL_Delay(uint32_t(_nextFrame - now));
+    // A little early, or a screen of nearly the same pace would lose a frame now and then.
+    _nextFrame = std::max(_nextFrame + _frameTime * 0.98, now);
+}
+
+// A press on an editable text gives it the keyboard, a press beside it takes it away.
+void App::moveFocus(Event& press) {
+    auto* field = as<TextField>(press.target);
+    _stage->setFocus(field && field->isEditable() ? field : nullptr);
+}

@@ -1,0 +1,100 @@
+#include "platform/fonts.h"
+
+#include "platform/log.h"
+
+#include <filesystem>
+#include <map>
+#include <tuple>
+
+namespace {
+
+constexpr size_t MOST_OPEN = 64;
+
+struct OpenFont {
+    TTF_Font* font;
+    uint64_t lastUse;
+};
+
+struct State {
+    ~State() { closeAll(); }
+
+    void closeAll() {
+        for (auto& [key, open] : fonts) TTF_CloseFont(open.font);
+        fonts.clear();
+        if (TTF_WasInit()) TTF_Quit();
+    }
+
+    std::string folder;
+    std::map<std::string, std::string> files;  // by family, also of those that got a substitute
+    std::map<std::tuple<std::string, int, int>, OpenFont> fonts;
+    uint64_t uses = 0;
+} sState;
+
+bool isFontFile(const std::filesystem::path& path) {
+    return path.extension() == ".ttf" || path.extension() == ".otf";
+}
+
+std::string findFile(const std::string& family) {
+    std::string substitute;
+    std::error_code failure;
+    for (const auto& entry : std::filesystem::directory_iterator(sState.folder, failure)) {
+        const std::filesystem::path& path = entry.path();
+        if (!isFontFile(path)) continue;
+        if (path.stem() == family) return path;
+        // The same one on every machine, whatever the order of the folder.
+        if (substitute.empty() || path.string() < substitute) substitute = path;
+    }
+    Log::warn("fonts", "no font \"" + family + "\" in \"" + sState.folder + "\"; " +
+                           (substitute.empty() ? "its texts stay empty" : substitute + " stands in"));
+    return substitute;
+}
+
+const std::string& fileOf(const std::string& family) {
+    const auto known = sState.files.find(family);
+    return known != sState.files.end() ? known->second : sState.files[family] = findFile(family);
+}
+
+void closeOldest() {
+    const auto oldest =
+        std::min_element(sState.fonts.begin(), sState.fonts.end(),
+                         [](const auto& a, const auto& b) { return a.second.lastUse < b.second.lastUse; });
+    TTF_CloseFont(oldest->second.font);
+    sState.fonts.erase(oldest);
+}
+
+TTF_Font* open(const std::string& file, int size, int style) {
+    if (!TTF_WasInit()) TTF_Init();
+    // One point at so many dots an inch: the only way to ask SDL_ttf for fractions of a pixel.
+    TTF_Font* font = TTF_OpenFontDPI(file.c_str(), 1, size, size);
+    if (!font) {
+        Log::error("fonts", file + ": " + TTF_GetError());
+        return nullptr;
+    }
+    TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL);  // letters keep their widths
+    TTF_SetFontStyle(font, style);
+    return font;
+}
+
+}  // namespace
+
+void Fonts::setFolder(const std::string& folder) {
+    sState.closeAll();
+    sState.files.clear();
+    sState.folder = folder;
+}
+
+TTF_Font* Fonts::get(const std::string& family, double pixelSize, int style) {
+    const std::string& file = fileOf(family);
+    if (file.empty()) return nullptr;
+    const int size = std::max(int(std::lround(pixelSize * 72)), 72);  // an inch has 72 points
+    const std::tuple key(file, size, style);
+    auto found = sState.fonts.find(key);
+    if (found == sState.fonts.end()) {
+        if (sState.fonts.size() >= MOST_OPEN) closeOldest();
+        TTF_Font* font = open(file, size, style);
+        if (!font) return nullptr;
+        found = sState.fonts.emplace(key, OpenFont{font, 0}).first;
+    }
+    found->second.lastUse = ++sState.uses;
+    return found->second.font;
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <SDL_ttf.h>
+#include <string>
+
+// The game's fonts: files named after their family in one folder.
+namespace Fonts {
+
+void setFolder(const std::string& folder);
+
+// A family that is missing gets another one that is there, with one line in the
+// log; null when there is none at all. The font stays open until the next call.
+TTF_Font* get(const std::string& family, double pixelSize, int style);
+
+}  // namespace Fonts

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "platform/geometry.h"
+
+#include <vector>
+
+// A convex shape by its corners, in either turning direction.
+using Outline = std::vector<Point>;
+
+// What of a shape lies inside a convex outline; empty when nothing does.
+Outline cut(Outline shape, const Outline& outline);
+
+Outline outlineOf(const Rect& rect, const Matrix& matrix);
+Rect boundsOf(const Outline& outline);

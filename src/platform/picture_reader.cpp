@@ -1,0 +1,95 @@
+#include "platform/loop.h"
+#include "platform/pixel_store.h"
+#include "platform/premultiply.h"
+#include "platform/workers.h"
+
+#include <SDL_image.h>
+
+// How Pixels are read from PNG and JPEG files.
+
+namespace {
+
+using SurfacePtr = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+constexpr int64_t MOST_PIXELS = 64 << 20;  // a file may claim any size, and memory is set aside for it
+
+int64_t number(const std::string& bytes, size_t at, int length) {
+    int64_t value = 0;
+    for (int i = 0; i < length; ++i) value = value << 8 | uint8_t(bytes[at + i]);
+    return value;
+}
+
+int64_t claimedPixelsOfPng(const std::string& bytes) {
+    return bytes.size() < 24 ? 0 : number(bytes, 16, 4) * number(bytes, 20, 4);
+}
+
+int64_t claimedPixelsOfJpeg(const std::string& bytes) {
+    for (size_t at = 2; at + 9 <= bytes.size();) {
+        const int marker = uint8_t(bytes[at + 1]);
+        const bool isFrame =
+            marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xc8 && marker != 0xcc;
+        if (isFrame) return number(bytes, at + 5, 2) * number(bytes, at + 7, 2);
+        at += 2 + number(bytes, at + 2, 2);
+    }
+    return 0;
+}
+
+SurfacePtr readSurface(const std::string& bytes) {
+    static const int sReady = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // not safe on two threads at once
+    (void)sReady;
+    SurfacePtr surface(nullptr, SDL_FreeSurface);
+    SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
+    if (!stream) return surface;  // no bytes at all
+    const bool isPng = IMG_isPNG(stream), isJpeg = IMG_isJPG(stream);
+    if (!isPng && !isJpeg) {
+        SDL_SetError("neither PNG nor JPEG");
+    } else if ((isPng ? claimedPixelsOfPng(bytes) : claimedPixelsOfJpeg(bytes)) > MOST_PIXELS) {
+        SDL_SetError("the picture is too large");
+    } else {
+        surface.reset(isPng ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream));
+    }
+    SDL_RWclose(stream);
+    if (surface) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_ARGB8888, 0));
+    return surface;
+}
+
+// Null with a reason. Runs on any thread.
+std::shared_ptr<Pixels::Store> readStore(const std::string& bytes, std::string& error) {
+    const SurfacePtr surface = readSurface(bytes);
+    if (!surface) {
+        error = SDL_GetError();
+        return nullptr;
+    }
+    auto store = std::make_shared<Pixels::Store>(surface->w, surface->h);
+    for (int y = 0; y < surface->h; ++y) {
+        const auto* row =
+            reinterpret_cast<const uint32_t*>(static_cast<char*>(surface->pixels) + y * surface->pitch);
+        std::transform(row, row + surface->w, &store->pixels[size_t(y) * surface->w], premultiplied);
+    }
+    return store;
+}
+
+}  // namespace
+
+Ref<Pixels> Pixels::decode(const std::string& bytes, double density, std::string* error) {
+    std::string reason;
+    std::shared_ptr<Store> store = readStore(bytes, reason);
+    if (error) *error = reason;
+    return store ? Ref<Pixels>::adopt(new Pixels(std::move(store), density)) : nullptr;
+}
+
+void Pixels::decodeLater(std::string bytes, double density, Decoded done) {
+    Workers::run([bytes = std::move(bytes), density, done = std::move(done)]() mutable {
+        std::string error;
+        std::shared_ptr<Store> store;
+        try {
+            store = readStore(bytes, error);
+        } catch (const std::exception& failure) {
+            error = failure.what();
+        }
+        // Objects are counted on the game's thread only, so the picture is made there.
+        Loop::post([store = std::move(store), error = std::move(error), density, done = std::move(done)] {
+            done(store ? Ref<Pixels>::adopt(new Pixels(store, density)) : nullptr, error);
+        });
+    });
+}

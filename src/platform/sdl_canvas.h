@@ -1,0 +1,27 @@
+#pragma once
+
+#include "platform/canvas.h"
+
+#include <SDL.h>
+#include <vector>
+
+// Draws on the graphics card. SDL joins what follows each other with one picture
+// into one call.
+class SdlCanvas final : public Canvas {
+public:
+    // From design pixels to those of the renderer's target, of which a part is drawn on.
+    SdlCanvas(SDL_Renderer* renderer, const Matrix& matrix, const Rect& view);
+
+    bool isFilm() const override { return true; }
+
+private:
+    void paintPixels(Pixels& pixels, const Rect& target, const Matrix& matrix, double alpha) override;
+    void paintRect(const Rect& rect, uint32_t color, double alpha) override;
+
+    void paintShape(SDL_Texture* texture, const Outline& shape, const Matrix& toTexture, uint32_t color,
+                    double alpha);
+
+    SDL_Renderer* _renderer;
+    bool _premultiplied;
+    std::vector<SDL_Vertex> _corners;  // of the shape being painted
+};

@@ -1,0 +1,140 @@
+#include "platform/text_field.h"
+
+#include "platform/clock.h"
+#include "platform/fonts.h"
+#include "platform/stage.h"
+#include "platform/text_renderer.h"
+#include "platform/utf8.h"
+
+namespace {
+
+constexpr double GUTTER = 2;  // keeps slanted and wide letters inside the box
+constexpr double CARET_WIDTH = 2;
+constexpr double CARET_BLINK = 500;  // milliseconds
+
+}  // namespace
+
+void TextField::setText(std::string text) {
+    if (text == _text) return;
+    _text = std::move(text);
+    changed();
+}
+
+void TextField::setFormat(TextFormat format) {
+    if (format == _format) return;
+    _format = std::move(format);
+    changed();
+}
+
+void TextField::setWordWrap(bool wrap) {
+    _wordWrap = wrap;
+    changed();
+}
+
+void TextField::setAutoSize(TextAutoSize autoSize) {
+    _autoSize = autoSize;
+    changed();
+}
+
+double TextField::textWidth() {
+    return layout().width();
+}
+
+double TextField::textHeight() {
+    return layout().height();
+}
+
+int TextField::numLines() {
+    return int(layout().lines.size());
+}
+
+void TextField::type(const std::string& utf8) {
+    std::string added;
+    for (char byte : utf8) {
+        if (uint8_t(byte) >= ' ' && byte != 127) added += byte;
+    }
+    if (_maxChars > 0) added.resize(Utf8::offset(added, _maxChars - Utf8::length(_text)));
+    if (added.empty()) return;
+    appendText(added);
+    dispatchEvent(Event::CHANGE);
+}
+
+void TextField::eraseLast() {
+    if (_text.empty()) return;
+    setText(_text.substr(0, Utf8::offset(_text, Utf8::length(_text) - 1)));
+    dispatchEvent(Event::CHANGE);
+}
+
+void TextField::setWidth(double width) {
+    _width = width;
+    changed();
+}
+
+void TextField::setHeight(double height) {
+    _height = height;
+    changed();
+}
+
+void TextField::draw(Canvas& canvas) {
+    if (!canvas.shows(contentBounds())) return;
+    if (!_text.empty()) {
+        if (!_picture.fits(canvas)) drawPicture(canvas);
+        // Whole device pixels keep the letters sharp.
+        _picture.draw(canvas, false);
+    }
+    if (_editable) drawCaret(canvas);
+}
+
+void TextField::setFontFolder(const std::string& folder) {
+    Fonts::setFolder(folder);
+}
+
+void TextField::changed() {
+    _layout.reset();
+    _picture.reset();
+    if (_autoSize != TextAutoSize::None) fitBox();
+}
+
+const TextLayout& TextField::layout() {
+    if (!_layout) _layout.emplace(_text, _format, _wordWrap ? std::max(_width - 2 * GUTTER, 1.0) : 0);
+    return *_layout;
+}
+
+void TextField::fitBox() {
+    _height = textHeight() + 2 * GUTTER;
+    if (_wordWrap) return;
+    const double width = textWidth() + 2 * GUTTER;
+    const double kept = _autoSize == TextAutoSize::Left ? 0 : _autoSize == TextAutoSize::Right ? 1 : 0.5;
+    const Point corner = matrix().apply({(_width - width) * kept, 0});
+    setPosition(corner.x, corner.y);
+    _width = width;
+}
+
+double TextField::lineLeft(const TextLayout::Line& line) const {
+    const double space = _width - 2 * GUTTER - line.width;
+    // What is being typed stays in sight.
+    if (_editable && space < 0) return GUTTER + space;
+    return GUTTER + (_format.align == TextAlign::Left    ? 0
+                     : _format.align == TextAlign::Right ? space
+                                                         : space / 2);
+}
+
+void TextField::drawPicture(const Canvas& canvas) {
+    const double scale = canvas.scale();
+    TextRenderer renderer(_format, scale);
+    double baseline = GUTTER + layout().ascent;
+    for (const TextLayout::Line& line : layout().lines) {
+        renderer.add(line.text, {lineLeft(line), baseline});
+        baseline += layout().lineHeight;
+    }
+    const Rect place = _editable ? renderer.bounds().intersected(contentBounds()) : renderer.bounds();
+    _picture.set(renderer.draw(place), place, canvas);
+}
+
+void TextField::drawCaret(Canvas& canvas) {
+    Stage* top = stage();
+    if (!top || top->focus() != this || int64_t(Clock::now() / CARET_BLINK) % 2 == 1) return;
+    const TextLayout::Line& last = layout().lines.back();
+    const double y = GUTTER + layout().height() - layout().lineHeight;
+    canvas.fillRect({lineLeft(last) + last.width, y, CARET_WIDTH, layout().lineHeight}, _format.color, 1);
+}

@@ -1,0 +1,69 @@
+#include "platform/text_layout.h"
+
+#include "platform/fonts.h"
+#include "platform/utf8.h"
+
+namespace {
+
+constexpr double MEASURED_SIZE = 256;
+
+double widthOf(TTF_Font* font, const std::string& text) {
+    int width = 0;
+    if (font && !text.empty()) TTF_SizeUTF8(font, text.c_str(), &width, nullptr);
+    return width;
+}
+
+// How much of the text, from its beginning, goes into one line.
+size_t lineEnd(TTF_Font* font, const std::string& text, int width) {
+    int extent = 0, count = 0;
+    if (!font || TTF_MeasureUTF8(font, text.c_str(), width, &extent, &count) != 0) return text.size();
+    const size_t fitting = Utf8::offset(text, std::max(count, 1));
+    if (fitting == text.size() || text[fitting] == ' ') return fitting;
+    const size_t space = text.rfind(' ', fitting);
+    return space == std::string::npos || space == 0 ? fitting : space;
+}
+
+std::vector<std::string> paragraphs(const std::string& text) {
+    std::vector<std::string> result(1);
+    for (size_t i = 0; i < text.size(); ++i) {
+        const bool isPair = text[i] == '\r' && i + 1 < text.size() && text[i + 1] == '\n';
+        if (isPair) continue;
+        if (text[i] == '\n' || text[i] == '\r') {
+            result.emplace_back();
+        } else {
+            result.back() += text[i];
+        }
+    }
+    return result;
+}
+
+}  // namespace
+
+int fontStyle(const TextFormat& format) {
+    return (format.bold ? TTF_STYLE_BOLD : 0) | (format.italic ? TTF_STYLE_ITALIC : 0) |
+           (format.underline ? TTF_STYLE_UNDERLINE : 0);
+}
+
+TextLayout::TextLayout(const std::string& text, const TextFormat& format, double wrapWidth) {
+    TTF_Font* font = Fonts::get(format.font, MEASURED_SIZE, fontStyle(format));
+    const double unit = format.size / MEASURED_SIZE;
+    lineHeight = (font ? TTF_FontLineSkip(font) : MEASURED_SIZE) * unit;
+    ascent = (font ? TTF_FontAscent(font) : MEASURED_SIZE) * unit;
+
+    for (std::string& rest : paragraphs(text)) {
+        while (wrapWidth > 0 && !rest.empty()) {
+            const size_t end = lineEnd(font, rest, int(wrapWidth / unit));
+            if (end == rest.size()) break;
+            const std::string line = rest.substr(0, end);
+            lines.push_back({line, widthOf(font, line) * unit});
+            rest.erase(0, std::max(rest.find_first_not_of(' ', end), end));
+        }
+        lines.push_back({rest, widthOf(font, rest) * unit});
+    }
+}
+
+double TextLayout::width() const {
+    double widest = 0;
+    for (const Line& line : lines) widest = std::max(widest, line.width);
+    return widest;
+}

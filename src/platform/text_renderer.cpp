@@ -1,0 +1,65 @@
+#include "platform/text_renderer.h"
+
+#include "platform/fonts.h"
+#include "platform/pixel_store.h"
+#include "platform/premultiply.h"
+#include "platform/utf8.h"
+
+namespace {
+
+// How far letters stand above the font's own height. SDL_ttf moves the whole line
+// down by that.
+int riseOf(TTF_Font* font, const std::string& text) {
+    int highest = 0;
+    for (size_t i = 0; i < text.size(); i = Utf8::offset(text, 1, i)) {
+        int top = 0;
+        TTF_GlyphMetrics32(font, Utf8::character(text, i), nullptr, nullptr, nullptr, &top, nullptr);
+        highest = std::max(highest, top);
+    }
+    return std::max(highest - TTF_FontAscent(font), 0);
+}
+
+}  // namespace
+
+TextRenderer::TextRenderer(const TextFormat& format, double scale)
+    : _font(Fonts::get(format.font, format.size * scale, fontStyle(format))),
+      _color{uint8_t(format.color >> 16), uint8_t(format.color >> 8), uint8_t(format.color), 255},
+      _scale(scale) {}
+
+void TextRenderer::add(const std::string& text, Point baseline) {
+    if (!_font || text.empty()) return;
+    Line line = {{TTF_RenderUTF8_Blended(_font, text.c_str(), _color), SDL_FreeSurface}, 0, 0};
+    if (!line.letters) return;  // nothing but characters without a width
+    line.x = int(std::lround(baseline.x * _scale));
+    line.y = int(std::lround(baseline.y * _scale)) - TTF_FontAscent(_font) - riseOf(_font, text);
+    _lines.push_back(std::move(line));
+}
+
+Rect TextRenderer::bounds() const {
+    Rect bounds;
+    for (const Line& line : _lines) {
+        bounds =
+            bounds.united({double(line.x), double(line.y), double(line.letters->w), double(line.letters->h)});
+    }
+    return bounds.scaled(1 / _scale);
+}
+
+Ref<Pixels> TextRenderer::draw(const Rect& part) const {
+    auto picture = make<Pixels>(part.width, part.height, _scale);
+    Pixels::Store& store = picture->store();
+    const int left = int(std::lround(part.x * _scale)), top = int(std::lround(part.y * _scale));
+    for (const Line& line : _lines) {
+        const SDL_Surface& letters = *line.letters;
+        const int x = line.x - left, y = line.y - top;
+        const int firstColumn = std::max(-x, 0), lastColumn = std::min(letters.w, store.width - x);
+        const int lastRow = std::min(letters.h, store.height - y);
+        for (int row = std::max(-y, 0); row < lastRow; ++row) {
+            const auto* from =
+                reinterpret_cast<const uint32_t*>(static_cast<char*>(letters.pixels) + row * letters.pitch);
+            uint32_t* to = &store.pixels[size_t(y + row) * store.width];
+            for (int i = firstColumn; i < lastColumn; ++i)
+                to[x + i] = blended(premultiplied(from[i]), to[x + i]);
+        }
+    }
+    return picture;
+}

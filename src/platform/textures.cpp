@@ -1,0 +1,109 @@
+#include "platform/textures.h"
+
+#include "platform/log.h"
+#include "platform/premultiply.h"
+
+#include <SDL.h>
+#include <utility>
+
+namespace {
+
+uint32_t sRenderer = 0;  // counts the renderers that have ended
+
+SDL_BlendMode premultipliedBlending() {
+    return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                      SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                      SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+}
+
+uint32_t average(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
+    const auto twoChannels = [&](int shift) {
+        constexpr uint32_t MASK = 0xff00ff;
+        const uint32_t sum =
+            (a >> shift & MASK) + (b >> shift & MASK) + (c >> shift & MASK) + (d >> shift & MASK);
+        return (sum + 0x20002) >> 2 & MASK;
+    };
+    return twoChannels(8) << 8 | twoChannels(0);
+}
+
+std::vector<uint32_t> halved(const Textures::Source& source) {
+    const int width = (source.width + 1) / 2, height = (source.height + 1) / 2;
+    std::vector<uint32_t> result(size_t(width) * height);
+    for (int y = 0; y < height; ++y) {
+        const uint32_t* upper = source.pixels + size_t(2 * y) * source.width;
+        const uint32_t* lower = 2 * y + 1 < source.height ? upper + source.width : upper;
+        for (int x = 0; x < width; ++x) {
+            const int left = 2 * x, right = std::min(left + 1, source.width - 1);
+            result[size_t(y) * width + x] = average(upper[left], upper[right], lower[left], lower[right]);
+        }
+    }
+    return result;
+}
+
+void write(SDL_Texture* texture, const Textures::Source& source) {
+    SDL_BlendMode blending;
+    SDL_GetTextureBlendMode(texture, &blending);
+    const int rowBytes = source.width * 4;
+    if (blending != SDL_BLENDMODE_BLEND) {
+        SDL_UpdateTexture(texture, nullptr, source.pixels, rowBytes);
+        return;
+    }
+    std::vector<uint32_t> plain(source.pixels, source.pixels + size_t(source.width) * source.height);
+    for (uint32_t& pixel : plain) pixel = unpremultiplied(pixel);
+    SDL_UpdateTexture(texture, nullptr, plain.data(), rowBytes);
+}
+
+SDL_Texture* create(SDL_Renderer* renderer, const Textures::Source& source) {
+    SDL_Texture* texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,
+                                             source.width, source.height);
+    if (!texture) {
+        Log::error("textures", SDL_GetError());
+        return nullptr;
+    }
+    SDL_BlendMode blending;
+    SDL_GetRenderDrawBlendMode(renderer, &blending);
+    SDL_SetTextureBlendMode(texture, blending);
+    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+    write(texture, source);
+    return texture;
+}
+
+}  // namespace
+
+SDL_Texture* Textures::get(SDL_Renderer* renderer, const Source& source, int halvings) {
+    if (_renderer != sRenderer) _halvings.clear();
+    _renderer = sRenderer;
+    if (std::exchange(_outdated, false)) {
+        shrink(1);
+        // To write over a texture is cheaper than to make a new one.
+        if (!_halvings.empty() && _halvings[0]) write(_halvings[0], source);
+    }
+    if (int(_halvings.size()) <= halvings) _halvings.resize(halvings + 1);
+    if (_halvings[halvings]) return _halvings[halvings];
+
+    Source smaller = source;
+    std::vector<uint32_t> pixels;
+    for (int i = 0; i < halvings; ++i) {
+        pixels = halved(smaller);
+        smaller = {pixels.data(), (smaller.width + 1) / 2, (smaller.height + 1) / 2};
+    }
+    return _halvings[halvings] = create(renderer, smaller);
+}
+
+void Textures::shrink(size_t count) {
+    if (_renderer != sRenderer) _halvings.clear();
+    while (_halvings.size() > count) {
+        if (_halvings.back()) SDL_DestroyTexture(_halvings.back());
+        _halvings.pop_back();
+    }
+}
+
+void Textures::forgetAll() {
+    ++sRenderer;
+}
+
+bool Textures::usePremultiplied(SDL_Renderer* renderer) {
+    if (SDL_SetRenderDrawBlendMode(renderer, premultipliedBlending()) == 0) return true;
+    SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+    return false;
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+// Lengths and places in UTF-8 texts, counted in characters.
+namespace Utf8 {
+
+inline bool isInside(char byte) {
+    return (byte & 0xc0) == 0x80;
+}
+
+inline int length(const std::string& text) {
+    int count = 0;
+    for (char byte : text) count += !isInside(byte);
+    return count;
+}
+
+// Where the character after so many others begins.
+inline size_t offset(const std::string& text, int characters, size_t from = 0) {
+    while (characters-- > 0 && from < text.size()) {
+        do ++from;
+        while (from < text.size() && isInside(text[from]));
+    }
+    return from;
+}
+
+// The code of the character that begins there.
+inline uint32_t character(const std::string& text, size_t at) {
+    const uint8_t first = text[at];
+    uint32_t code = first < 0x80   ? first
+                    : first < 0xe0 ? first & 0x1f
+                    : first < 0xf0 ? first & 0x0f
+                                   : first & 0x07;
+    while (++at < text.size() && isInside(text[at])) code = code << 6 | (text[at] & 0x3f);
+    return code;
+}
+
+}  // namespace Utf8

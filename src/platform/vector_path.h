@@ -1,0 +1,40 @@
+#pragma once
+
+#include "platform/cairo_surface.h"
+#include "platform/object.h"
+#include "platform/pixels.h"
+
+#include <cstdint>
+#include <vector>
+
+// Lines and shapes that are filled and stroked in one way.
+struct VectorPath {
+    struct Segment {
+        enum Kind : uint8_t { Move, Line, Curve, Rectangle, RoundRectangle, Ellipse } kind;
+        double values[5];
+    };
+    std::vector<Segment> segments;
+
+    double thickness = -1;  // below 0: no line; 0: as thin as the screen shows
+    uint32_t lineColor = 0;
+    double lineAlpha = 1;
+    bool gradient = false;  // the opacity changes from one point to the other
+    Point gradientFrom, gradientTo;
+    double gradientAlphaTo = 1;
+
+    bool filled = false;
+    uint32_t fillColor = 0;
+    double fillAlpha = 1;
+    Ref<Pixels> tile;  // fills instead of the colour
+
+    // Where shapes of one fill overlap there is a hole.
+    bool covers(Point point) const;
+    void draw(cairo_t* context) const;
+
+    // One filled rectangle without a line, which needs no Cairo.
+    bool isPlainRectangle() const;
+
+private:
+    void trace(cairo_t* context) const;
+    void stroke(cairo_t* context) const;
+};

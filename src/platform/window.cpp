@@ -1,0 +1,199 @@
+#include "platform/window.h"
+
+#include "platform/app.h"
+#include "platform/log.h"
+#include "platform/pixel_store.h"
+#include "platform/sdl_canvas.h"
+#include "platform/text_field.h"
+
+#include <stdexcept>
+
+namespace {
+
+constexpr int SMOOTH_EDGES = 4;  // samples a pixel, for what is turned or masked
+
+TextField* writtenField(App& app) {
+    auto* field = as<TextField>(app.stage().focus());
+    return field && field->isEditable() ? field : nullptr;
+}
+
+}  // namespace
+
+Window::Window(App& app, const std::string& title) : _app(app) {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // fingers are heard as fingers only
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
+    const Stage& stage = app.stage();
+    for (int samples : {SMOOTH_EDGES, 0}) {
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+        _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                   stage.stageWidth(), stage.stageHeight(),
+                                   SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        if (_window) _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_PRESENTVSYNC);
+        if (_renderer) return;
+        if (_window) SDL_DestroyWindow(_window);
+    }
+    const std::string reason = SDL_GetError();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw std::runtime_error("no window: " + reason);
+}
+
+Window::~Window() {
+    Textures::forgetAll();
+    SDL_DestroyRenderer(_renderer);
+    SDL_DestroyWindow(_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::hear() {
+    // A device without keys shows its keyboard while there is something to write.
+    if (const bool writing = writtenField(_app); writing != SDL_IsTextInputActive()) {
+        writing ? SDL_StartTextInput() : SDL_StopTextInput();
+    }
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        guarded("input", [&] { hear(event); });
+    }
+}
+
+void Window::draw() {
+    guarded("the picture", [&] { drawStage(); });
+    SDL_RenderPresent(_renderer);
+}
+
+bool Window::savePicture(const std::string& path) {
+    guarded("the picture", [&] { drawStage(); });
+    const Rect area = stageArea();
+    const SDL_Rect place = {int(area.x), int(area.y), int(area.width), int(area.height)};
+    Pixels picture(place.w, place.h, 1);
+    if (SDL_RenderReadPixels(_renderer, &place, SDL_PIXELFORMAT_ARGB8888, picture.store().pixels.data(),
+                             place.w * 4) != 0) {
+        Log::error("window", SDL_GetError());
+        return false;
+    }
+    return picture.savePng(path);
+}
+
+void Window::hear(const SDL_Event& event) {
+    Pointers& pointers = _app.pointers();
+    switch (event.type) {
+        case SDL_QUIT:
+            _app.exit();
+            break;
+        case SDL_WINDOWEVENT:
+            hearWindow(event.window);
+            break;
+        case SDL_KEYDOWN:
+            hearKey(event.key.keysym.sym);
+            break;
+        case SDL_TEXTINPUT:
+            if (TextField* field = writtenField(_app)) field->type(event.text.text);
+            break;
+        case SDL_MOUSEMOTION:
+            pointers.move(mouseToStage(event.motion.x, event.motion.y));
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                press(mouseToStage(event.button.x, event.button.y), 0);
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                pointers.release(mouseToStage(event.button.x, event.button.y));
+            break;
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP:
+            hearFinger(event.tfinger);
+            break;
+    }
+}
+
+void Window::hearWindow(const SDL_WindowEvent& event) {
+    switch (event.event) {
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+        case SDL_WINDOWEVENT_RESTORED:
+            activate(true);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+        case SDL_WINDOWEVENT_MINIMIZED:
+            activate(false);
+            break;
+        case SDL_WINDOWEVENT_LEAVE:
+            _app.pointers().leaveStage();
+            break;
+    }
+}
+
+// The black bars are no part of the game.
+void Window::press(Point place, int pointer) {
+    const Stage& stage = _app.stage();
+    if (Rect{0, 0, double(stage.stageWidth()), double(stage.stageHeight())}.contains(place)) {
+        _app.pointers().press(place, pointer);
+    }
+}
+
+void Window::hearFinger(const SDL_TouchFingerEvent& finger) {
+    const Point place = toStage(finger.x, finger.y);
+    if (finger.type == SDL_FINGERDOWN) {
+        int pointer = 0;  // the lowest that is free
+        while (std::any_of(_fingers.begin(), _fingers.end(),
+                           [&](auto& other) { return other.second == pointer; })) {
+            ++pointer;
+        }
+        _fingers[finger.fingerId] = pointer;
+        return press(place, pointer);
+    }
+    const auto known = _fingers.find(finger.fingerId);
+    if (known == _fingers.end()) return;
+    const int pointer = known->second;
+    if (finger.type == SDL_FINGERMOTION) return _app.pointers().move(place, pointer);
+    _fingers.erase(known);
+    _app.pointers().release(place, pointer);
+}
+
+void Window::hearKey(SDL_Keycode key) {
+    TextField* field = writtenField(_app);
+    if (field && key == SDLK_BACKSPACE) field->eraseLast();
+    const bool isBack = key == SDLK_ESCAPE || key == SDLK_AC_BACK;
+    KeyEvent event(isBack ? KeyEvent::BACK : SDL_GetKeyName(key));
+    DisplayObject* target = field && !isBack ? field : static_cast<DisplayObject*>(&_app.stage());
+    target->dispatchEvent(event);
+}
+
+void Window::activate(bool active) {
+    if (std::exchange(_active, active) != active)
+        _app.dispatchEvent(active ? Event::ACTIVATE : Event::DEACTIVATE);
+}
+
+void Window::drawStage() {
+    SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 255);
+    SDL_RenderClear(_renderer);
+    Stage& stage = _app.stage();
+    const Rect area = stageArea();
+    const double scale = area.width / stage.stageWidth();
+    SdlCanvas(_renderer, {scale, 0, 0, scale, area.x, area.y}, area).drawObject(stage);
+}
+
+Rect Window::stageArea() const {
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(_renderer, &width, &height);
+    const Stage& stage = _app.stage();
+    const double scale = std::min(double(width) / stage.stageWidth(), double(height) / stage.stageHeight());
+    const double shownWidth = std::round(stage.stageWidth() * scale),
+                 shownHeight = std::round(stage.stageHeight() * scale);
+    return {std::floor((width - shownWidth) / 2), std::floor((height - shownHeight) / 2), shownWidth,
+            shownHeight};
+}
+
+Point Window::toStage(double partOfWidth, double partOfHeight) const {
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(_renderer, &width, &height);
+    const Rect area = stageArea();
+    const double scale = area.width / _app.stage().stageWidth();
+    return {(partOfWidth * width - area.x) / scale, (partOfHeight * height - area.y) / scale};
+}
+
+Point Window::mouseToStage(int x, int y) const {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(_window, &width, &height);
+    return toStage(double(x) / width, double(y) / height);
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "platform/geometry.h"
+
+#include <SDL.h>
+#include <map>
+#include <memory>
+#include <string>
+
+class App;
+
+// The player's window: it shows the stage as large as it fits, between black bars,
+// and passes on what the mouse, the fingers and the keys do.
+class Window {
+public:
+    // Throws when there can't be one. Without a display SDL gives one that nobody sees.
+    Window(App& app, const std::string& title);
+    ~Window();
+
+    void hear();  // everything that happened since the last frame
+    void draw();
+    bool savePicture(const std::string& path);
+
+private:
+    void hear(const SDL_Event& event);
+    void hearWindow(const SDL_WindowEvent& event);
+    void hearFinger(const SDL_TouchFingerEvent& finger);
+    void press(Point place, int pointer);
+    void hearKey(SDL_Keycode key);
+    void activate(bool active);
+
+    void drawStage();
+    // Where the stage is shown, in the renderer's pixels.
+    Rect stageArea() const;
+    Point toStage(double partOfWidth, double partOfHeight) const;
+    Point mouseToStage(int x, int y) const;
+
+    App& _app;
+    SDL_Window* _window = nullptr;
+    SDL_Renderer* _renderer = nullptr;
+    std::map<SDL_FingerID, int> _fingers;  // the pointers they stand for
+    bool _active = true;
+};

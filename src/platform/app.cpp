@@ -43,7 +43,7 @@ void App::run() {
 }
 
 void App::frame(double milliseconds) {
-    if (Clock::isManual()) Clock::advance(milliseconds > 0 ? milliseconds : _frameTime);
+    if (Clock::isManual()) Clock::advance(milliseconds);
     if (_window) _window->hear();
     Loop::turn();
     if (_window) _window->draw();

@@ -36,9 +36,9 @@ public:
     void exit() { _exiting = true; }
     bool isExiting() const { return _exiting; }
 
-    // One frame. With a manual clock the time goes on by the milliseconds given, or
-    // by those that a frame should take.
-    void frame(double milliseconds = 0);
+    // One frame. With a manual clock the time goes on by the milliseconds given.
+    void frame(double milliseconds);
+    void frame() { frame(_frameTime); }
 
     // The stage as it is seen now, at the window's or the given density.
     bool savePicture(const std::string& path, double density = 1);

@@ -14,8 +14,9 @@ mkdir -p "$game/localization"
 cp -u content/localization/*.txt "$game/localization"
 
 sounds=$game/assets/sounds
-if [ ! -d "$sounds" ] || [ -n "$(find content/sounds "$make_sounds" -newer "$sounds" -print -quit)" ]; then
+made=$game/.sounds  # written last: an interrupted run leaves the old one
+if [ ! -f "$made" ] || [ -n "$(find content/sounds "$make_sounds" -newer "$made" -print -quit)" ]; then
     mkdir -p "$sounds"
     "$make_sounds" --out "$sounds"
-    touch "$sounds"
+    touch "$made"
 fi

@@ -1,0 +1,31 @@
+#include "player/telemetry_manager.h"
+
+#include "server/telemetry.h"
+
+namespace {
+
+constexpr int MAX_CHAPTERS = 4;
+constexpr int AMOUNT_LEVELS_PER_CHAPTER = 30;
+constexpr size_t CHAPTER_PRECISION = 2;
+constexpr size_t LEVEL_PRECISION = 3;
+
+std::string withDigits(int number, size_t digits) {
+    const std::string text = std::to_string(number);
+    return std::string(digits - std::min(digits, text.size()), '0') + text;
+}
+
+}  // namespace
+
+void TelemetryManager::addData(const std::string& metric, int amount) {
+    Telemetry::getInstance().add(metric, amount);
+}
+
+void TelemetryManager::addLevelData(const std::string& metric, int chapter, int level, int amount) {
+    if (chapter > MAX_CHAPTERS || level > AMOUNT_LEVELS_PER_CHAPTER) return;
+    const std::string key = formatChapter(chapter) + "_" + withDigits(level, LEVEL_PRECISION);
+    Telemetry::getInstance().addMapped(key, metric, amount);
+}
+
+std::string TelemetryManager::formatChapter(int chapter) {
+    return withDigits(chapter, CHAPTER_PRECISION);
+}

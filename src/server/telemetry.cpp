@@ -1,0 +1,6 @@
+#include "server/telemetry.h"
+
+Telemetry& Telemetry::getInstance() {
+    static Telemetry instance;
+    return instance;
+}

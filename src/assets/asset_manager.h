@@ -8,6 +8,7 @@
 #include "platform/xml.h"
 
 #include <map>
+#include <set>
 
 class AssetLoader;
 
@@ -21,7 +22,7 @@ public:
     static constexpr int STATE_BUNDLER_LOADING = 1;
     static constexpr int STATE_BUNDLER_LOADED = 2;
 
-    static constexpr int DEFAULT_FONT_SIZE = 12;
+    static constexpr int DEFAULT_FONT_SIZE = 12;  // also what a long text shrinks to at the most
 
     using Done = std::function<void()>;
 
@@ -36,7 +37,7 @@ public:
     // game opens with, else the placeholder. Things that the level draws itself get
     // an empty one.
     Ref<Bitmap> ImportAsset(const std::string& name);
-    // The moving pictures and the documents that the game opens with.
+    // The moving picture and the document among those that the game opens with.
     Ref<Clip> importClip(const std::string& name);
     Xml importDocument(const std::string& name);
 
@@ -66,10 +67,14 @@ private:
     struct SheetRequest;
 
     AssetManager();
+    Ref<Pixels> embedded(const std::string& name);
+    Ref<Pixels> placeholder(const std::string& name);
     void cutSheet(const Value::List& request);
 
-    std::unique_ptr<AssetLoader> _assetLoader;
+    Ref<AssetLoader> _assetLoader;
     std::vector<std::shared_ptr<Bundle>> _assetBundleQueue;
-    std::map<std::string, Ref<Pixels>> _sheets;  // by path, for who asks again
-    std::map<std::string, Ref<Pixels>> _spritesheetData;
+    std::map<std::string, Ref<Pixels>> _embedded;
+    std::map<std::string, Ref<Pixels>> _sheets;           // by path, for who asks again
+    std::map<std::string, Ref<Pixels>> _spritesheetData;  // by frame name
+    std::set<std::string> _missing;                       // names that have been complained of
 };

@@ -1,0 +1,129 @@
+#include "assets/asset_loader.h"
+
+#include "platform/log.h"
+#include "platform/loop.h"
+
+#include <algorithm>
+#include <set>
+
+namespace {
+
+std::string cacheKey(const std::string& path) {
+    static const std::string root = "trunk/";
+    const size_t start = path.find(root);
+    if (start == std::string::npos) return path;
+    const std::string inside = path.substr(start + root.size());
+    return inside.substr(0, inside.find(root));
+}
+
+}  // namespace
+
+void AssetLoader::loadAssets(const std::vector<AssetFile>& files, std::function<void()> done) {
+    std::vector<AssetFile> wanted;
+    std::set<std::string> paths;
+    for (const AssetFile& file : files) {
+        _assetFilePathMap[file.name] = file.assetPath;
+        if (file.assetPath.empty() || !paths.insert(file.assetPath).second) continue;
+        if (file.unpack || !getAssetFromCache(file.assetPath)) wanted.push_back(file);
+    }
+    if (wanted.empty()) return done();
+    const auto request = std::make_shared<Request>(Request{wanted.size(), std::move(done)});
+    for (const AssetFile& file : wanted) fetch(file, request);
+}
+
+void AssetLoader::fetch(const AssetFile& file, const std::shared_ptr<Request>& request) {
+    for (const auto& download : _downloads) {
+        if (download->file.assetPath == file.assetPath) return download->requests.push_back(request);
+    }
+    _downloads.push_back(std::make_shared<Download>(Download{file, {request}}));
+    if (activeDownloads() < MAX_ACTIVE_DOWNLOAD) startDownload(_downloads.back());
+}
+
+bool AssetLoader::startDownload(std::shared_ptr<Download> download) {
+    const AssetFile& file = download->file;
+    if (_exclusiveAssetLoadRefCount > 0 && !file.unpack) return false;
+    const bool isThere = !file.unpack && getAssetFromCache(file.assetPath);  // an archive brought it
+    // Addresses of pictures are put together from what a server knows of a player.
+    const bool isHopeless = file.assetPath.find("undefined") != std::string::npos;
+    if (isThere || isHopeless) {
+        finish(download);
+        return true;
+    }
+    download->isActive = true;
+    if (file.unpack) download->hold = holdOthers();
+    _read(file.assetPath, whileAlive(this, [this, download](const Files::Result& result) {
+              if (!result.ok()) return onDownloadDone(download, result.error);
+              onBytes(download, result.bytes);
+          }));
+    return true;
+}
+
+void AssetLoader::onBytes(const std::shared_ptr<Download>& download, const std::string& bytes) {
+    const AssetFile& file = download->file;
+    if (file.unpack) {
+        file.unpack(bytes, download->hold);
+        return onDownloadDone(download);
+    }
+    const double density = file.assetPath.starts_with("http") ? 1 : Pixels::GAME_DENSITY;
+    Pixels::decodeLater(bytes, density,
+                        whileAlive(this, [this, download](Ref<Pixels> image, const std::string& error) {
+                            const std::string& path = download->file.assetPath;
+                            if (!image) return onDownloadDone(download, path + ": " + error);
+                            addImageToCache(path, image);
+                            onDownloadDone(download);
+                        }));
+}
+
+void AssetLoader::onDownloadDone(const std::shared_ptr<Download>& download, const std::string& error) {
+    if (!error.empty()) Log::warn("pictures", error);
+    finish(download);
+    checkDownloadQueue();
+}
+
+void AssetLoader::finish(const std::shared_ptr<Download>& download) {
+    std::erase(_downloads, download);
+    // Whoever joined last is told first. They may ask for more files at once.
+    for (size_t i = download->requests.size(); i-- > 0;) {
+        const auto request = download->requests[i];
+        if (--request->missing == 0) guarded("what waits for pictures", request->done);
+    }
+}
+
+void AssetLoader::checkDownloadQueue() {
+    const auto waits = [](const auto& download) { return !download->isActive; };
+    while (activeDownloads() < MAX_ACTIVE_DOWNLOAD) {
+        auto next = std::find_if(_downloads.begin(), _downloads.end(), waits);
+        if (next == _downloads.end() || !startDownload(*next)) return;
+    }
+}
+
+size_t AssetLoader::activeDownloads() const {
+    return std::count_if(_downloads.begin(), _downloads.end(),
+                         [](const auto& download) { return download->isActive; });
+}
+
+AssetFile::Hold AssetLoader::holdOthers() {
+    ++_exclusiveAssetLoadRefCount;
+    return AssetFile::Hold(this, whileAlive(this, [this](void*) {
+                               --_exclusiveAssetLoadRefCount;
+                               Loop::post(whileAlive(this, [this] { checkDownloadQueue(); }));
+                           }));
+}
+
+Ref<Pixels> AssetLoader::getAssetFromCache(const std::string& path) const {
+    auto found = _cache.find(cacheKey(path));
+    return found == _cache.end() ? nullptr : found->second;
+}
+
+Ref<Pixels> AssetLoader::getAssetFromCacheByName(const std::string& name) const {
+    auto found = _assetFilePathMap.find(name);
+    return found == _assetFilePathMap.end() ? nullptr : getAssetFromCache(found->second);
+}
+
+void AssetLoader::addImageToCache(const std::string& path, Ref<Pixels> image) {
+    _cache[cacheKey(path)] = std::move(image);
+}
+
+void AssetLoader::removeFromCache(const std::string& path) {
+    _cache.erase(cacheKey(path));
+}

@@ -1,153 +1,165 @@
-"""What every object of a level is: the chapter files. Levels name an object by its category; all
-its numbers stand here, in design pixels, degrees, and physics units of 30 pixels.
+"""What every object of a level is: the chapter files. Levels name an object by its category; its
+numbers stand here, in design pixels, degrees, and physics units of 30 pixels. What has a picture is
+as large as that: see content/art/levels/_sheets.py.
 
 The four tables hold the same objects, so that a level can be moved to another table.
 """
 
-from xml.etree.ElementTree import Element, SubElement, indent, tostring
+from xml.etree.ElementTree import Element, SubElement
 
+from _moves import MOVES
+from _xml import child, text
+from levels._sheets import SHARED as SHARED_SHEETS, THEMED as THEMED_SHEETS, name, size
 from palettes import INK, TABLES
 
 GRAVITY = 20
-LAYERS = {"Bar": 0, "Peg": 2, "Character": 2}  # all else lies on 1
 EDITOR = "tex_mex"  # whose look the level editor's own objects wear
+LAYERS = {"Bar": 0, "Peg": 2, "Character": 2}  # all else lies on 1
+EMPTY = "$fx$"  # the name of a picture with nothing on it
 
-# The game draws these itself, or nobody does: their names give an empty picture.
-DRAWN_BY_CODE = {"plank", "wall_horizontal", "wall_vertical", "magnetzone", "projectedball", "air_tunnel",
-                 "cannon_rotator_trigger", "teleport_death"}
-INVISIBLE, EMPTY = {"character", "trajectoryzone"}, "$fx$"
+BALL = dict(width=60, height=60, density=1, friction=0, restitution=.5)
+SLIDES, TURNS = dict(action="Translate"), dict(action="Rotate", angleLimit=360)
 
-# Category, type, width and height, and whatever else its kind asks for.
+
+def solid(width, height):
+    """How much of a picture counts when it is touched."""
+    return dict(collision_width=width, collision_height=height)
+
+
+def by_itself(action, speed, **more):
+    return dict(action=action, isAutomated="Yes", speed=speed, **more)
+
+
+# Category, type, and whatever else its kind asks for.
 SHARED = (
-    ("character", "Character", 60, 60, dict(density=1, friction=0, restitution=.5)),
-    ("projectedball", "ProjectedBall", 60, 60, dict(density=1, friction=0, restitution=.5)),
-    ("plank", "Plank", 100, 12, dict(density=10, friction=0, restitution=.95)),
-    ("peg", "Peg", 24, 24, {}),
-    ("red_pepper", "Mubos", 48, 48, {}),
-    ("power_up", "PowerUp", 64, 64, {}),
-    ("magnetzone", "MagnetZone", 120, 120, {}),
-    ("trajectoryzone", "Ornament", 150, 60, {}),
-    ("moving_point", "Moving Point", 30, 30, {}),
-    ("rotating_point", "Rotating Point", 30, 30, {}),
+    ("character", "Character", dict(name=EMPTY, **BALL)),
+    ("projectedball", "ProjectedBall", BALL),
+    ("plank", "Plank", dict(width=100, height=12, density=10, friction=0, restitution=.95)),
+    ("peg", "Peg", {}),
+    ("red_pepper", "Mubos", {}),
+    ("power_up", "PowerUp", {}),
+    ("magnetzone", "MagnetZone", {}),
+    ("trajectoryzone", "Ornament", {}),
+    ("moving_point", "Moving Point", {}),
+    ("rotating_point", "Rotating Point", {}),
     # Walls are never zoomed: they must reach past the edges of the widest window.
-    ("wall_horizontal", "Wall", 4096, 100, {}),
-    ("wall_vertical", "Wall", 100, 4096, {}),
-    ("air_tunnel", "Air Tunnel", 60, 150, dict(force=8)),
-    ("cannon_raw", "Cannon", 110, 84, dict(collision_width=54, collision_height=54, launchVelocityNormal=25)),
-    ("cannon_rotator", "CannonRotator", 110, 84,
-     dict(collision_width=54, collision_height=54, launchVelocityNormal=25, action="Rotate", angleLimit=360)),
-    ("cannon_rotator_trigger", "CannonRotatorTrigger", 60, 60, {}),
-    ("stretch_gap", "StretchGap", 30, 20, {}),
-    ("teleport_entrance", "Teleport", 84, 84, {}),
-    ("teleport_exit", "Teleport", 84, 84, {}),
-    ("teleport_inversed_entrance", "Teleport", 84, 84, {}),
-    ("teleport_inversed_exit", "Teleport", 84, 84, {}),
-    ("teleport_death", "Teleport", 120, 60, {}),
+    ("wall_horizontal", "Wall", dict(width=4096, height=100)),
+    ("wall_vertical", "Wall", dict(width=100, height=4096)),
+    ("air_tunnel", "Air Tunnel", dict(width=60, height=150, force=8)),
+    ("cannon_raw", "Cannon", dict(launchVelocityNormal=25, **solid(54, 54))),
+    ("cannon_rotator", "CannonRotator", dict(launchVelocityNormal=25, **solid(54, 54), **TURNS)),
+    ("cannon_rotator_trigger", "CannonRotatorTrigger", dict(width=60, height=60)),
+    ("stretch_gap", "StretchGap", {}),
+    ("teleport_entrance", "Teleport", {}),
+    ("teleport_exit", "Teleport", {}),
+    ("teleport_inversed_entrance", "Teleport", {}),
+    ("teleport_inversed_exit", "Teleport", {}),
+    ("teleport_death", "Teleport", dict(width=120, height=60)),
     # A board to bounce off or to rest on: lying it is a shelf, at 90 degrees a wall.
-    ("platform_static", "Door", 160, 30, {}),
-    ("platform_bottom", "", 10, 10, {}),  # its feet: none
+    ("platform_static", "Door", {}),
+    ("platform_bottom", "", dict(name=EMPTY, width=10, height=10)),  # the board has no feet
 )
 
-SLIDES, TURNS = dict(action="Translate"), dict(action="Rotate")
 THEMED = (
-    ("background", "Background", 1024, 768, {}),
-    ("platform_entrance", "Door", 150, 60, dict(collision_height=36)),
-    ("platform_exit", "Door", 150, 60, dict(collision_height=36)),
-    ("platform_spring", "", 70, 50, dict(layer=0)),
-    ("platform_bottom", "", 110, 40, dict(layer=0)),
+    ("background", "Background", dict(width=1024, height=768)),
+    ("platform_entrance", "Door", dict(collision_height=36)),
+    ("platform_exit", "Door", dict(collision_height=36, subObjects=[("exit_flag", 62, -44)])),
+    ("platform_spring", "", dict(layer=0)),
+    ("platform_bottom", "", dict(layer=0)),
+    ("exit_flag", "", dict(layer=0)),
 
     # Rails and rings: where something can be moved to.
-    ("straight_bar_short", "Bar", 120, 16, {}),
-    ("straight_bar", "Bar", 200, 16, {}),
-    ("straight_bar_long", "Bar", 320, 16, {}),
-    ("round_bar", "Bar", 130, 130, {}),
-    ("round_bar_big", "Bar", 240, 240, {}),
+    ("straight_bar_short", "Bar", {}),
+    ("straight_bar", "Bar", {}),
+    ("straight_bar_long", "Bar", {}),
+    ("round_bar", "Bar", {}),
+    ("round_bar_big", "Bar", {}),
 
-    # What carries pegs. The wide ones hold both ends of a band, the others one end each.
-    ("tomato", "Ornament", 60, 60, dict(action="None")),
-    ("lime_wedge", "Ornament", 60, 60, SLIDES),
-    ("tortilla_full", "Ornament", 200, 60, SLIDES),
-    ("guacamole_bowl", "Ornament", 100, 100, TURNS),
-    ("tortilla_empty", "Ornament", 200, 60, TURNS),
-    ("avocado_a", "Ornament", 64, 72, dict(action="Translate", isAutomated="Yes", speed=3)),
-    ("avocado_b", "Ornament", 100, 100, dict(action="Rotate", isAutomated="Yes", speed=1)),
+    # What carries pegs. The two wide ones hold both ends of a band, 80 left and right of their
+    # middle; the round ones hold one end each, the large ones near their rim.
+    ("tomato", "Ornament", dict(action="None")),
+    ("lime_wedge", "Ornament", SLIDES),
+    ("tortilla_full", "Ornament", SLIDES),
+    ("guacamole_bowl", "Ornament", TURNS),
+    ("tortilla_empty", "Ornament", TURNS),
+    ("avocado_a", "Ornament", by_itself("Translate", 3)),
+    ("avocado_b", "Ornament", by_itself("Rotate", 1)),
 
     # What kills.
-    ("cactus_mad", "Obstacle", 76, 96, dict(collision_width=44, collision_height=80)),
-    ("cactus_horizontal", "Obstacle", 170, 50, dict(collision_width=154, collision_height=30)),
-    ("cactus_vertical", "Obstacle", 50, 170, dict(collision_width=30, collision_height=154)),
-    ("hot_sauce", "Obstacle", 56, 120, dict(collision_width=34, collision_height=96)),
-    ("cactus_girl", "Obstacle", 70, 80, dict(collision_width=44, collision_height=64, **SLIDES)),
-    ("cactus_boy", "Obstacle", 70, 80,
-     dict(collision_width=44, collision_height=64, action="Translate", isAutomated="Yes", speed=3)),
-    ("salsa_bottle", "Obstacle", 56, 170,
-     dict(collision_width=34, collision_height=150, action="Rotate", isAutomated="Yes", speed=1.2)),
+    ("cactus_mad", "Obstacle", solid(50, 84)),
+    ("cactus_horizontal", "Obstacle", solid(156, 34)),
+    ("cactus_vertical", "Obstacle", solid(34, 156)),
+    ("hot_sauce", "Obstacle", solid(32, 104)),
+    ("cactus_girl", "Obstacle", dict(**SLIDES, **solid(44, 66))),
+    ("cactus_boy", "Obstacle", dict(**by_itself("Translate", 3), **solid(44, 66))),
+    ("salsa_bottle", "Obstacle", dict(**by_itself("Rotate", 1.2), **solid(28, 150))),
 
     # Devices that go with the table.
-    ("sun_blow", "Fan", 84, 84, dict(action="None")),
-    ("sun_blow_reverse", "Fan", 84, 84,
-     dict(action="Rotate", isAutomated="Yes", backAndForth="Yes", speed=.8, angleLimit=90)),
-    ("stretcher", "Stretcher", 50, 160, dict(collision_width=30, collision_height=150)),
-    ("stretcher_flame", "StretcherScale", 60, 160, dict(collision_width=34, collision_height=140)),
-    ("stretch_house", "StretchHouse", 84, 70, dict(collision_width=60, collision_height=60)),
-    ("smoker", "Smoker", 130, 110, dict(collision_width=90, collision_height=80)),
-    ("squirter", "Obstacle", 70, 90, dict(collision_width=44, collision_height=70)),
+    ("sun_blow", "Fan", dict(action="None", subObjects=[("wind", 0, -120)])),
+    ("sun_blow_reverse", "Fan", dict(**by_itself("Rotate", .8, backAndForth="Yes", angleLimit=90), subObjects=[("wind", 0, -120)])),
+    ("wind", "", {}),
+    ("stretcher", "Stretcher", solid(32, 160)),
+    ("stretcher_flame", "StretcherScale", solid(32, 150)),
+    ("stretch_house", "StretchHouse", solid(60, 62)),
+    ("smoker", "Smoker", solid(90, 76)),
+    ("squirter", "Obstacle", solid(38, 78)),
 )
+
+# The game makes these by itself, so their pictures come with what is there anyway.
+COMPANIONS = {
+    "background": ("indicator_light", "indicator_dark", "moving_point"),
+    "platform_entrance": ("platform_spring", "platform_bottom"),
+}
 
 
 def files():
-    yield "data/chapters/chapter0.xml", text(chapter("shared", SHARED))
+    yield "data/chapters/chapter0.xml", text(chapter("", SHARED))
     for number, table in enumerate(TABLES, 1):
         yield f"data/chapters/chapter{number}.xml", text(chapter(table, THEMED))
     yield "data/chapters/editor.xml", text(chapter(EDITOR, THEMED))
 
 
-def chapter(look, objects):
+def chapter(table, objects):
     root = Element("chapter")
     child(root, "root", "assets/levels/")
-    if look == "shared":
-        child(root, "gravity", GRAVITY)
-    else:
-        colours, rubber = TABLES[look], SubElement(root, "Gomble")
+    if table:
+        colours, rubber = TABLES[table], SubElement(root, "Gomble")
         for key, colour in (("gombleColor1", colours.band), ("gombleColor2", colours.stripe), ("gombleOutline", INK)):
             child(rubber, key, colour.replace("#", "0x"))
-    for category, kind, width, height, more in objects:
+    else:
+        child(root, "gravity", GRAVITY)
+    for category, kind, more in objects:
         entity = SubElement(root, "Entity", CATEGORY=category)
         if kind:
             child(entity, "type", kind)
-        picture(entity, category, look)
-        keys = {"width": width, "height": height, "layer": LAYERS.get(kind, 1), **more}
-        for key, value in keys.items():
-            child(entity, key, value)
+        for key, value in {**look(category, table), "layer": LAYERS.get(kind, 1), **more}.items():
+            if key == "subObjects":
+                parts = SubElement(entity, key)
+                for part, x, y in value:
+                    offset = SubElement(parts, "subObject", CATEGORY=part)
+                    child(offset, "offsetX", x)
+                    child(offset, "offsetY", y)
+            else:
+                child(entity, key, value)
+        for companion in COMPANIONS.get(category, ()):
+            sub_asset = SubElement(entity, "subAsset")
+            for item in picture(companion, table).items():
+                child(sub_asset, *item)
     return root
 
 
-def picture(entity, category, look):
-    """Its name, and the files to load with it."""
-    if category in DRAWN_BY_CODE:
-        child(entity, "name", category)
-    elif category in INVISIBLE or (look, category) == ("shared", "platform_bottom"):
-        child(entity, "name", EMPTY)
-    else:
-        with_file(entity, category, look)
-    # The game makes these itself, so they come with what is always there.
-    companions = {"background": ("indicator_light", "indicator_dark", "moving_point"),
-                  "platform_entrance": ("platform_spring", "platform_bottom"),
-                  "platform_exit": ("platform_bottom",)}
-    for companion in companions.get(category, ()):
-        with_file(SubElement(entity, "subAsset"), companion, "shared" if category == "background" else look)
+def look(category, table):
+    """Its name and size, and what draws it: a picture, an animation, or the game's own code."""
+    if category == "background":
+        return picture(category, table)
+    if category not in (THEMED_SHEETS if table else SHARED_SHEETS):
+        return dict(name=category)
+    width, height = size(category)
+    drawn = dict(name=name(category, table), animObject=name(category, table)) if category in MOVES else picture(category, table)
+    return dict(**drawn, width=width, height=height)
 
 
-def with_file(element, category, look):
-    # One name, one picture: pictures of all tables may lie in memory together.
-    child(element, "name", category if look in ("shared", "tex_mex") else f"{category}_{look}")
-    child(element, "assetPath", f"{look}/{category}.png")
-
-
-def child(parent, name, value):
-    SubElement(parent, name).text = str(value)
-
-
-def text(root):
-    indent(root, "\t")
-    return '<?xml version="1.0" encoding="utf-8"?>\n' + tostring(root, encoding="unicode") + "\n"
+def picture(thing, table):
+    shared = thing in SHARED_SHEETS or thing.startswith("indicator")
+    own_name = thing if shared else name(thing, table)
+    return dict(name=own_name, assetPath=f"{'shared' if shared else table}/{own_name}.png")

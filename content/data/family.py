@@ -1,9 +1,12 @@
 """How the family moves, and when: the three data files of each member, all from two tables."""
 
-from xml.etree.ElementTree import Element, SubElement, indent, tostring
+from xml.etree.ElementTree import Element, SubElement
 
-from characters._poses import cell
+from _xml import child, description, object_type, text
+from characters._poses import CELL, cell
 from palettes import FAMILY
+
+BODY = 60  # wide in the game, which draws a sheet's cell as wide as the body unless told
 
 # Animation: its poses with their milliseconds, and the animation that follows. Without one it repeats.
 MOVES = {
@@ -61,39 +64,22 @@ RULES = (
 
 def files():
     for member in FAMILY:
-        yield f"data/animations/anim_character_asset_descriptions__{member}.xml", text(descriptions(member))
-        yield f"data/animations/anim_object_info__character_{member}.xml", text(object_type(member))
+        descriptions, types = Element("anim_descriptions"), Element("anim_objects")
+        for name, (poses, following) in MOVES.items():
+            description(descriptions, f"{member}_{name}", steps(member, poses, following))
+        object_type(types, f"{member}_animObj", [(name, f"{member}_{name}", "one_shot" if following else "one_shot_loop")
+                                                 for name, (_, following) in MOVES.items()], member)
+        yield f"data/animations/anim_character_asset_descriptions__{member}.xml", text(descriptions)
+        yield f"data/animations/anim_object_info__character_{member}.xml", text(types)
         yield f"data/character/evaluators__{member}.xml", text(rules())
 
 
-def descriptions(member):
-    root = Element("anim_descriptions")
-    for name, (poses, following) in MOVES.items():
-        description = SubElement(root, "anim_description", NAME=f"{member}_{name}")
-        child(description, "imagesPath", "assets/characters")
-        child(description, "type", "FLIPBOOK")
-        for pose, milliseconds in poses:
-            row, column = cell(pose)
-            step = SubElement(description, "step")
-            child(step, "image", f"{member}_{row}_{column}")
-            child(step, "nextstep", milliseconds)
-        if following:  # a short step of its own: a step that is entered twice sends its event twice
-            step = SubElement(description, "step")
-            child(step, "nextstep", 1)
-            child(step, "event_self", following)
-    return root
-
-
-def object_type(member):
-    root = Element("anim_objects")
-    kind = SubElement(root, "anim_object", NAME=f"{member}_animObj")
-    child(kind, "spritesheet", member)
-    animations = SubElement(kind, "animations")
-    for name, (_, following) in MOVES.items():
-        animation = SubElement(animations, "animation", USE_ASSET_DESCRIPTION=f"{member}_{name}")
-        child(animation, "event", name)
-        child(animation, "playback", "one_shot" if following else "one_shot_loop")
-    return root
+def steps(member, poses, following):
+    for pose, milliseconds in poses:
+        yield {"image": "{}_{}_{}".format(member, *cell(pose)), "nextstep": milliseconds,
+               "scale_x": CELL / BODY, "scale_y": CELL / BODY}
+    if following:  # a short step of its own: a step that is entered twice sends its event twice
+        yield {"nextstep": 1, "event_self": following, "scale_x": CELL / BODY, "scale_y": CELL / BODY}
 
 
 def rules():
@@ -105,12 +91,3 @@ def rules():
         if waiting:
             child(rule, "equivalent", waiting)
     return root
-
-
-def child(parent, name, value):
-    SubElement(parent, name).text = str(value)
-
-
-def text(root):
-    indent(root, "\t")
-    return '<?xml version="1.0" encoding="utf-8"?>\n' + tostring(root, encoding="unicode") + "\n"

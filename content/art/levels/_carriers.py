@@ -1,0 +1,93 @@
+"""What holds the pegs of a band. Red stays where it is, lime slides, turquoise turns, and what has a
+face moves by itself.
+
+Every function returns its frames by name, drawn about (0, 0), in the colours of a table.
+"""
+
+import math
+
+from levels._faces import MOODS, MOUTHS, eyes, face
+from palettes import INK, WHITE, light, mix, shadow
+from shapes import at, ball, box, flat, line, n, oval, polygon, solid, star
+
+GREEN = "#5aa93c"
+
+
+def tomato(c):
+    leaf = "".join(at(0, -21, solid("M-3.5 0C-5 6 -2 11 0 13C2 11 5 6 3.5 0z", GREEN, 1, outline=2), turn=turn) for turn in (-75, 75, -35, 35))
+    return {"idle": ball(0, 1, 26.5, c.band) + leaf + line("M0 -21L2 -27", INK, 6) + line("M0 -21L2 -27", GREEN, 2.5)}
+
+
+def lime_wedge(c):
+    """A slice of lime, to be pushed along its rail."""
+    return {"idle": slice_of(c.accent, 28)}
+
+
+def slice_of(colour, radius):
+    flesh, pith = mix(colour, WHITE, .3), mix(colour, WHITE, .9)
+    wedges = "".join(at(0, 0, flat(f"M0 {n(-radius * .16)}L{n(radius * .22)} {n(-radius * .6)}Q0 {n(-radius * .78)} {n(-radius * .22)} {n(-radius * .6)}z", flesh)
+                        + line(f"M0 {n(-radius * .2)}L{n(radius * .2)} {n(-radius * .58)}Q0 {n(-radius * .74)} {n(-radius * .2)} {n(-radius * .58)}z", flesh, 2.5),
+                        turn=turn) for turn in range(0, 360, 45))
+    return solid(oval(0, 0, radius - 1.5), colour, 4, flat(oval(-.5, -.5, radius * .76), pith) + wedges)
+
+
+def tortilla_full(c):
+    """A rocker for both ends of a band, to be pushed along its rail."""
+    return {"idle": _bow(c.accent, c.warm) + "".join(at(side * 80, 0, slice_of(c.accent, 19)) for side in (-1, 1))}
+
+
+def tortilla_empty(c):
+    """The same, to be turned about its middle."""
+    hub = ball(0, 32, 13, c.second) + at(0, 32, turning(7.5, c.cream, 2.8))
+    return {"idle": _bow(c.second, c.warm) + hub + "".join(ball(side * 80, 0, 18, c.second) for side in (-1, 1))}
+
+
+def _bow(colour, trim):
+    """It hangs well below the band, which gives by 20."""
+    rod = "M-80 0C-72 26 -54 32 -36 32H36C54 32 72 26 80 0"
+    return line(rod, INK, 17) + line(rod, shadow(colour), 11) + at(-.6, -1.4, line(rod, colour, 8)) + f'<path d="{rod}" fill="none" stroke="{trim}" stroke-width="8" stroke-dasharray="7 19.3" stroke-dashoffset="-10"/>'
+
+
+def guacamole_bowl(c):
+    """A bowl seen from above, to be turned like a wheel: its peg sits on the rim."""
+    guac = mix(c.accent, "#3f8a3a", .25)
+    dip = flat(oval(0, 0, 27), shadow(guac)) + flat(oval(-1, -1.5, 26), guac) + "".join(
+        flat(oval(x, y, 3.4), mix(guac, WHITE, .4)) for x, y in ((-11, -9), (9, -13), (13, 6), (-5, 11))) + flat(oval(3, -1, 3) + oval(-15, 4, 2.6), c.band)
+    return {"idle": solid(oval(0, 0, 47), c.second, 6, turning(37, c.cream, 4.5)) + solid(oval(0, 0, 27.5), guac, 0, dip)}
+
+
+def turning(radius, colour, width):
+    """Two arrows chasing each other round a circle."""
+    parts = []
+    for start in (20, 200):
+        a, b = math.radians(start), math.radians(start + 118)
+        x, y = radius * math.cos(b), radius * math.sin(b)
+        tip = width * 1.5
+        parts.append(line(f"M{n(radius * math.cos(a))} {n(radius * math.sin(a))}A{n(radius)} {n(radius)} 0 0 1 {n(x)} {n(y)}", colour, width)
+                     + at(x, y, flat(polygon((-tip, 0), (tip, 0), (0, tip * 1.5)), colour), turn=start + 118))
+    return "".join(parts)
+
+
+def avocado_a(c):
+    """It walks its rail by itself; its peg is its nose."""
+    return {"walk_0": _avocado(c, "calm", 1), "walk_1": _avocado(c, "calm", -1), "blink_0": _avocado(c, "blink", 1),
+            "blink_1": _avocado(c, "blink", -1), "glad": _avocado(c, "glad", 0), "still": _avocado(c, "shock", 0)}
+
+
+def _avocado(c, mood, step):
+    skin = mix(c.accent, "#2f6b34", .55)
+    body = "M0 -35C10 -35 14 -27 18 -18C23 -9 29 -4 29 8C29 22 16 30 0 30C-16 30 -29 22 -29 8C-29 -4 -23 -9 -18 -18C-14 -27 -10 -35 0 -35z"
+    flesh = at(0, 1, flat(body, mix(c.accent, WHITE, .68)), scale=.82)
+    shoes = "".join(at(side * 11, 32 - max(0, side * step) * 3.5, solid("M-8 -5H4Q10 -4 10 3H-8z", c.band, 2, outline=2.5)) for side in (-1, 1))
+    return shoes + solid(body, skin, 4, flesh) + eyes(mood, 0, -15, .78) + at(0, 16, MOUTHS[MOODS[mood][1]], scale=.9)
+
+
+def avocado_b(c):
+    """It turns by itself, and it shows."""
+    skin = mix(c.accent, "#2f6b34", .55)
+    return {mood: solid(oval(0, 0, 47), skin, 6, flat(oval(0, 0, 38), mix(c.accent, WHITE, .68))) + face(mood, 0, -2, 1.15)
+            for mood in ("dizzy", "ouch")}
+
+
+def peg(c):
+    return {"idle": ball(0, 0, 10.5, c.warm) + line("M-3.5 0H3.5M0 -3.5V3.5", INK, 2.6)}

@@ -1,0 +1,109 @@
+"""What ends a try: prickly or hot, and in a bad mood. Who moves by itself has feet, who can be pushed
+out of the way sits in a lime cart.
+
+Every function returns its frames by name, drawn about (0, 0), in the colours of a table.
+"""
+
+import math
+
+from levels._faces import face
+from palettes import INK, SHARED, TABLES, WHITE, light, mix
+from shapes import at, box, flat, line, n, oval, pepper, polygon, solid, star
+
+# The skin of what pricks: never a colour that a carrier has.
+PRICKLY = {id(TABLES["tex_mex"]): "#4fa848", id(TABLES["fish"]): "#8a6fc4", id(TABLES["candy"]): "#e2517b", id(TABLES["bbq"]): "#c2452f"}
+
+
+def cactus_mad(c):
+    arms = line("M-14 8H-19C-27 8 -27 0 -27 -9M14 16H19C27 16 27 8 27 0", INK, 19) + line("M-14 8H-19C-27 8 -27 0 -27 -9M14 16H19C27 16 27 8 27 0", skin(c), 13)
+    spikes = thorns([(-33, -14, 200), (-27, -20, 270), (-21, -14, 340), (-34, 2, 190), (33, -4, -20), (27, -10, 270), (21, -6, 200), (34, 10, -10),
+                      (-19, -30, 200), (19, -30, -20), (-8, -43, 255), (8, -43, 285), (-20, 28, 180), (20, 34, 0)])
+    body = box(-19, -42, 38, 86, 19)
+    flower = at(0, -42, solid(star(0, 0, 10, 5.5, 6), c.warm, 2, flat(oval(0, 0, 3), c.band), 2.5))
+    return {mood: spikes + arms + solid(body, skin(c), 6, _ridges(c, (-30, 24, 34), 12)) + flower + face(mood, 0, -12, .95, look)
+            for mood, look in (("angry", (0, 0)), ("glare", (0, 0)), ("blink", (0, 0)), ("evil", (0, -.5)))}
+
+
+def cactus_horizontal(c):
+    return {mood: _log(c) + face(mood, -44, -3, .85) for mood in ("angry", "glare", "evil")}
+
+
+def cactus_vertical(c):
+    return {mood: at(0, 0, _log(c), turn=90) + face(mood, 0, -48, .85) for mood in ("angry", "glare", "evil")}
+
+
+def _log(c):
+    """A long cactus; its thorns all round say that there is no safe side."""
+    places = [(x, side * 14, side * 90 + x * .2 * side) for x in range(-68, 69, 17) for side in (-1, 1)] + [(-77, 0, 180), (77, 0, 0)]
+    body = solid(box(-78, -16, 156, 32, 16), skin(c), 6, "".join(line(f"M{x} {y}h9", light(skin(c)), 3) for x, y in ((-8, -7), (20, 2), (48, -6), (4, 8), (36, 9))))
+    return thorns(places) + body
+
+
+def cactus_boy(c):
+    """He patrols by himself."""
+    def walking(mood, step):
+        shoes = "".join(at(side * 9, 31 - max(0, side * step) * 4, solid("M-8 -5H4Q10 -4 10 4H-8z", c.second, 2, outline=2.5)) for side in (-1, 1))
+        return shoes + _small(c, mood) + at(0, -26, _sombrero(c))
+    return {"walk_0": walking("angry", 1), "walk_1": walking("angry", -1), "glare_0": walking("glare", 1), "glare_1": walking("glare", -1),
+            "evil": walking("evil", 0), "still": walking("shock", 0)}
+
+
+def cactus_girl(c):
+    """She can be pushed aside: her cart has the colour of all that slides."""
+    cart = solid("M-27 14H27L23 30H-23z", c.accent, 4, line("M-21 19H14", light(c.accent), 2.5)) + "".join(
+        solid(oval(side * 14, 31, 6.5), c.warm, 2, flat(oval(side * 14, 31, 2), INK), 2.5) for side in (-1, 1))
+    bow = at(9, -31, solid("M0 0L-11 -7V7zM0 0L11 -7V7z", c.band, 2, outline=2.5), solid(oval(0, 0, 3.4), c.band, 0, outline=2.5), turn=14)
+    return {mood: _small(c, mood) + bow + cart for mood in ("angry", "blink", "shock")}
+
+
+def _small(c, mood):
+    spikes = thorns([(-21, -12, 190), (21, -12, -10), (-22, 6, 180), (22, 6, 0), (-13, -28, 230), (13, -28, 310), (-20, 18, 170), (20, 18, 10)])
+    return spikes + solid(box(-21, -32, 42, 60, 20), skin(c), 6, _ridges(c, (18,), 12)) + face(mood, 0, -8, .95)
+
+
+def _sombrero(c):
+    return (solid("M-11 0C-11 -14 11 -14 11 0z", c.warm, 3, line("M-11 -3H11", c.band, 4), 2.6)
+            + solid("M-29 -4Q-22 2 0 2Q22 2 29 -4Q28 8 0 8Q-28 8 -29 -4z", c.warm, 3, outline=2.6))
+
+
+def hot_sauce(c):
+    """A bottle that burns at the top."""
+    return {f"burn_{i}": flame(c, 0, -41, 1, lean) + at(0, 0, _bottle(c, 34), face(mood, 0, 10, .82))
+            for i, (lean, mood) in enumerate(((-3, "angry"), (3, "angry"), (-2, "glare"), (4, "evil")))}
+
+
+def _bottle(c, width):
+    w = width / 2 - 1.5
+    glass = f"M{n(-w)} 54V-8C{n(-w)} -18 -7 -20 -7 -32V-40H7V-32C7 -20 {n(w)} -18 {n(w)} -8V54Q0 58 {n(-w)} 54z"
+    label = flat(box(-w - 3, -8, 2 * w + 6, 40), c.cream)
+    return solid(glass, c.band, 6, label + line(f"M{n(-w + 5)} -10Q{n(-w + 6)} -15 -4 -22", light(c.band), 3.5))
+
+
+def flame(c, x, y, size, lean):
+    def tongue(scale):
+        return f"M{n(-9 * scale)} 2C{n(-13 * scale)} {n(-8 * scale)} {n(-3 * scale)} {n(-9 * scale)} {n(lean)} {n(-20 * scale)}C{n(4 * scale + lean)} {n(-11 * scale)} {n(13 * scale)} {n(-7 * scale)} {n(9 * scale)} 2Q0 {n(7 * scale)} {n(-9 * scale)} 2z"
+    return at(x, y, solid(tongue(1), c.warm, 0, at(0, 2, flat(tongue(.55), "#fff0a8"))), scale=size)
+
+
+def salsa_bottle(c):
+    """It spins round its middle, and both ends spit fire."""
+    def half(turn, lean):
+        return at(0, 0, flame(c, 0, -62, .95, lean), solid("M-15.5 2V-22C-15.5 -36 -7 -38 -7 -50V-60H7V-50C7 -38 15.5 -36 15.5 -22V2z", c.band, 5,
+                                                          line("M-9 -24Q-9 -31 -3 -37", light(c.band), 3.5)), turn=turn)
+    middle = solid(box(-18, -19, 36, 38, 6), c.cream, 4, pepper(0, 1, 27), 3)
+    return {f"spin_{i}": half(0, lean) + half(180, -lean) + middle for i, lean in enumerate((-3, 3))}
+
+
+def skin(c):
+    return PRICKLY[id(c)]
+
+
+def thorns(places):
+    """Cream thorns growing outwards (degrees clockwise from the right)."""
+    def thorn(x, y, turn):
+        return at(x, y, solid("M-3 -4.5L10 0L-3 4.5z", WHITE, 0, outline=2.6), turn=turn)
+    return "".join(thorn(*place) for place in places)
+
+
+def _ridges(c, rows, apart):
+    return "".join(line(f"M{x} {y}v6", light(skin(c)), 3) for y in rows for x in (-apart, apart))

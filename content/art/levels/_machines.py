@@ -1,0 +1,222 @@
+"""Devices and what there is to collect. As with carriers, turquoise is for the player to turn.
+
+Every function returns its frames by name, drawn about (0, 0), in the colours of a table.
+"""
+
+import math
+import zlib
+
+from characters._family import Pose, draw
+from levels._carriers import turning
+from levels._faces import face
+from levels._icons import ICONS
+from levels._killers import flame, skin, thorns
+from palettes import FAMILY, INK, SHARED, TABLES, WHITE, light, mix, shadow
+from shapes import at, ball, box, flat, line, n, oval, pepper, polygon, solid, star
+
+
+# --- cannons ------------------------------------------------------------------------------------
+
+def cannon_raw(c):
+    """It fires by itself: its fuse burns."""
+    fuse = line("M-36 -6Q-46 -8 -46 -18", INK, 6) + line("M-36 -6Q-46 -8 -46 -18", c.cream, 2.5)
+    return _cannon(c.warm, c.band, fuse, "")
+
+
+def cannon_rotator(c):
+    return _cannon(c.second, c.warm, "", turning(28, c.cream, 3.4))
+
+
+def _cannon(colour, trim, behind, mark):
+    """It points to the right, and whoever is inside looks out of its window."""
+    def barrel(inside, muzzle=0):
+        pipe = solid(f"M10 -23H{40 + muzzle}V23H10z", colour, 6, line("M12 -16H34", light(colour), 3))
+        rim = solid(box(35 + muzzle, -28, 15, 56, 6), trim, 4)
+        window = solid(oval(-4, 0, 21), "#4a2c40", 0, inside)
+        return behind + pipe + rim + solid(oval(-4, 0, 35), colour, 7, mark and at(-4, 0, mark)) + window
+    frames = {"empty": barrel(""), "gulp": barrel("", -4)}
+    for member in FAMILY:
+        frames[member] = barrel(at(-4, 2, draw(member, Pose(eyes="wide", mouth="oh", head=(2, 0))), scale=.66))
+        frames[f"{member}_glad"] = barrel(at(-4, 2, draw(member, Pose(eyes="happy", mouth="laugh", head=(2, 0))), scale=.66))
+    return frames
+
+
+# --- teleports ----------------------------------------------------------------------------------
+
+def teleport_entrance(c):
+    return _whirl(c.second, "#1d3f5c", 1)
+
+
+def teleport_exit(c):
+    return _whirl(c.second, c.cream, -1)
+
+
+def teleport_inversed_entrance(c):
+    return _whirl(TABLES["candy"].accent, "#40245c", 1)
+
+
+def teleport_inversed_exit(c):
+    return _whirl(TABLES["candy"].accent, c.cream, -1)
+
+
+def _whirl(colour, middle, way):
+    """A whirl with a dark middle swallows, one with a bright middle spits out."""
+    arms = []
+    for start in range(0, 360, 72):
+        points = []
+        for i in range(13):
+            angle, radius = math.radians(start + way * i * 13), 35 - i * 2.4
+            points.append((radius * math.cos(angle), radius * math.sin(angle)))
+        arms.append(line("M" + "L".join(f"{n(x)} {n(y)}" for x, y in points), mix(colour, WHITE, .62), 5))
+    edge = "M" + "L".join(f"{n((36 + 3 * math.cos(a * 10)) * math.cos(a))} {n((36 + 3 * math.cos(a * 10)) * math.sin(a))}"
+                          for a in (math.radians(i * 3) for i in range(120))) + "z"
+    return {"idle": solid(edge, colour, 0, "".join(arms) + flat(oval(0, 0, 13.5), mix(colour, middle, .5)) + flat(oval(0, 0, 10), middle))}
+
+
+# --- fans ---------------------------------------------------------------------------------------
+
+def sun_blow(c):
+    """It lies on its back and blows upwards; turned to the right it stands upright."""
+    return _sun(c, c.warm)
+
+
+def sun_blow_reverse(c):
+    """The same, sweeping to and fro."""
+    return _sun(c, mix(c.warm, c.main, .55))
+
+
+def _sun(c, colour):
+    def sun(puff, shut, turn):
+        rays = "".join(at(0, 0, solid("M-8 -24L0 -40L8 -24z", c.main if i % 2 else c.band, 0, outline=2.8), turn=i * 30 + turn)
+                       for i in range(12) if i not in (3, 4))
+        eyes = "".join(at(x, -9, line("M-5 1Q0 -6 5 1", INK, 3) if shut else solid(oval(0, 0, 5.4, 6.8), WHITE, 0, flat(oval(2, 0, 3), INK), 2.4))
+                       for x in (-2, 13))
+        cheeks = flat(oval(0, 11, 8 + puff, 7 + puff), mix(colour, c.band, .42))
+        lips = solid(oval(27 + puff, 9, 9, 10), mix(colour, c.band, .6), 3, outline=2.8) + flat(oval(31 + puff, 9, 3.4, 5), INK)
+        return at(0, 0, rays, solid(oval(0, 0, 28 + puff / 3), colour, 5, cheeks), eyes, lips, turn=-90)
+    return {"blow_0": sun(0, False, 0), "blow_1": sun(1.5, False, 4), "blow_2": sun(3, True, 8), "blow_3": sun(1.5, True, 4)}
+
+
+def wind(c):
+    """What blows out of it: streaks that fade on their way up."""
+    frames, breeze = {}, mix(c.second, WHITE, .45)
+    for i in range(4):
+        streaks = []
+        for x, phase, bend in ((-19, 0, 5), (0, 2, -5), (19, 1, 5)):
+            for k in range(3):
+                up = ((k * 4 + phase + i) % 12) / 12  # 0 at the nozzle
+                y = 66 - up * 128
+                streaks.append(f'<g opacity="{n(.95 * math.sin(math.pi * min(1, up * .92 + .08)))}">'
+                               + line(f"M{x} {n(y)}q{bend} -9 0 -18t0 -14", breeze, 5.5) + "</g>")
+        frames[f"blow_{i}"] = "".join(streaks)
+    return frames
+
+
+# --- stretchers ---------------------------------------------------------------------------------
+
+def stretcher(c):
+    """A cactus that ducks into its pot when it is tapped."""
+    def cactus(mood):
+        places = [(side * 15, y, 90 - side * 90) for y in range(-52, 74, 21) for side in (-1, 1)] + [(-9, -72, 240), (9, -72, 300)]
+        stripes = "".join(line(f"M{x} {y}v8", light(skin(c)), 3) for y in range(-24, 80, 26) for x in (-7, 7))
+        return thorns(places) + solid("M-16.5 84V-58C-16.5 -80 16.5 -80 16.5 -58V84z", skin(c), 6, stripes) + face(mood, 0, -50, .82)
+    return {mood: cactus(mood) for mood in ("angry", "blink", "shock")}
+
+
+def stretcher_flame(c):
+    return {f"burn_{i}": _fire(c, lean) for i, lean in enumerate((-6, 2, 7, -1))}
+
+
+def _fire(c, lean):
+    def tongue(w, h):
+        return (f"M{n(-w)} 70C{n(-w * 1.5)} {n(70 - h * .3)} {n(-w * .2 + lean)} {n(70 - h * .45)} {n(-w * .5 + lean)} {n(70 - h * .72)}"
+                f"Q{n(-w * .1 + lean)} {n(70 - h * .78)} {n(lean * 1.3)} {n(70 - h)}Q{n(w * .5 + lean)} {n(70 - h * .8)} {n(w * .55 + lean)} {n(70 - h * .55)}"
+                f"C{n(w * .5)} {n(70 - h * .4)} {n(w * 1.5)} {n(70 - h * .3)} {n(w)} 70Q0 84 {n(-w)} 70z")
+    return solid(tongue(20, 146), c.main, 0, flat(tongue(14, 112), c.warm) + flat(tongue(8, 66), "#fff0a8"))
+
+
+def stretch_house(c):
+    """The pot they come out of."""
+    def pot(mood):
+        return (solid("M-31 -16H31L24 28Q0 36 -24 28z", c.main, 7, line("M-26 20L-17 12L-8 20L0 12L8 20L17 12L26 20", c.warm, 4))
+                + solid(box(-37, -31, 74, 18, 7), c.main, 4, line("M-30 -26H16", light(c.main), 2.5)) + face(mood, 0, -2, .72))
+    return {mood: pot(mood) for mood in ("calm", "blink", "shock", "glad")}
+
+
+def stretch_gap(c):
+    """The collar between the two."""
+    return {"idle": solid(box(-18, -7, 36, 14, 6), c.warm, 3)}
+
+
+# --- smokers ------------------------------------------------------------------------------------
+
+def smoker(c):
+    """Sauce in the air, wiped away in three swipes; every swipe leaves fewer blots."""
+    sauce = c.band
+
+    def splat(blots, mood, size=1):
+        joined = "".join(flat(oval(x, y, r + 1.5), INK) for x, y, r in blots) + "".join(flat(oval(x, y, r - 1.5), shadow(sauce)) for x, y, r in blots)
+        lit = "".join(flat(oval(x - 2.4, y - 3, r - 4.5), sauce) for x, y, r in blots)
+        shine = "".join(line(f"M{n(x - r * .55)} {n(y - r * .25)}Q{n(x - r * .45)} {n(y - r * .6)} {n(x - r * .1)} {n(y - r * .62)}", light(sauce), 3.4) for x, y, r in blots[:5] if r > 14)
+        return at(0, 0, joined, lit, shine, face(mood, 0, -2, 1) if mood else "", scale=size)
+    whole = [(0, 0, 32), (-30, 6, 20), (30, 8, 21), (-18, -22, 18), (20, -22, 19), (2, 26, 19), (-42, -18, 7), (46, -16, 8), (-36, 34, 6), (34, 36, 7)]
+    return {"whole": splat(whole, "angry"), "glare": splat(whole, "glare"),
+            "wiped_1": splat([(0, 2, 27), (-26, 8, 15), (26, 10, 16), (14, -18, 14), (-40, -14, 5), (44, -12, 6), (34, 34, 6)], "shock", .96),
+            "wiped_2": splat([(2, 4, 20), (-18, 12, 9), (24, -8, 8), (-38, -14, 5), (40, 24, 5)], "ouch", .9),
+            "gone": splat([(-30, 14, 4), (22, -18, 3.5), (34, 22, 4)], "") , "small": splat(whole, "angry", .55), "grown": splat(whole, "evil", 1.06)}
+
+
+def squirter(c):
+    """The bottle that squirts it."""
+    def bottle(wide, tall, mood, drop):
+        body = solid("M-19 38V-6C-19 -20 -9 -18 -7 -26H7C9 -18 19 -20 19 -6V38Q0 43 -19 38z", c.band, 6, flat(box(-24, 6, 48, 22), c.cream))
+        tip = solid("M-9 -25H9L4 -40H-4z", c.warm, 3)
+        return at(0, 38, at(0, -38, tip, body, face(mood, 0, 10, .72)), scale=wide, scale_y=tall) + (solid(oval(0, -40 - drop, 5), c.band, 1, outline=2.5) if drop else "")
+    return {"angry": bottle(1, 1, "angry", 0), "glare": bottle(1, 1, "glare", 0), "squeeze": bottle(1.16, .84, "ouch", 0), "squirt": bottle(.9, 1.08, "evil", 0)}
+
+
+# --- what there is to collect -------------------------------------------------------------------
+
+def red_pepper(c):
+    return {"idle": pepper(0, 1, 40), "shine": pepper(0, 1, 40) + at(-13, -13, solid(star(0, 0, 7, 2.4, 4), "#fff3b0", 0, outline=0))}
+
+
+def power_up(c):
+    """A box that shows what it holds."""
+    def crate(inside):
+        lid = solid(box(-28, -28, 56, 56, 9), SHARED["wood"], 5, line("M-20 -21H12", light(SHARED["wood"]), 3))
+        return lid + solid(oval(0, 1, 21.5), c.cream, 0, outline=2.6) + at(0, 1, inside, scale=.98)
+    question = line("M-7 -7C-7 -17 8 -16 7 -6C7 0 0 0 0 6M0 13V13.1", INK, 6)
+    return {"closed": crate(question), **{name: crate(icon()) for name, icon in ICONS.items()}}
+
+
+def moving_point(c):
+    arrows = "".join(at(0, 0, flat(polygon((-3.5, -6.5), (3.5, -6.5), (0, -10.5)), INK), turn=turn) for turn in (0, 90, 180, 270))
+    return {"idle": solid(oval(0, 0, 13), c.cream, 2, arrows, 2.6)}
+
+
+def rotating_point(c):
+    return {"idle": solid(oval(0, 0, 13), c.cream, 2, turning(6.6, c.second, 2.6), 2.6)}
+
+
+# --- what the game shows by itself --------------------------------------------------------------
+
+def skip_level(c):
+    """The family rides a pepper straight to the next level."""
+    def ride(lean, fire):
+        flames = solid(f"M-176 -34C-{230 + fire} -50 -{270 + fire} -20 -{236 + fire} -8C-{280 + fire} 0 -{262 + fire} 32 -{226 + fire} 26C-214 44 -190 40 -172 30z", c.warm, 0,
+                       flat(f"M-176 -16C-{208 + fire} -22 -{222 + fire} 0 -{204 + fire} 14L-172 18z", "#fff0a8"), 4)
+        body = solid("M-176 -44C-90 -66 60 -60 150 -30C196 -14 230 6 252 -4C250 34 190 58 110 58C10 62 -110 62 -176 44C-196 30 -196 -30 -176 -44z", SHARED["pepper"], 14,
+                     line("M-140 -34C-60 -48 40 -42 110 -22", light(SHARED["pepper"]), 9), 4)
+        cap = solid("M-186 -46C-150 -60 -122 -40 -132 -22C-116 -8 -118 12 -134 22C-124 44 -152 58 -186 46C-206 30 -206 -30 -186 -46z", SHARED["pepper_green"], 8, outline=4)
+        riders = "".join(at(x, y, draw(member, pose), turn=lean * way) for member, x, y, way, pose in (
+            ("gpop", -116, -70, 1, Pose(mouth="laugh", eyes="wide", arms=(40, 50))), ("mom", -60, -77, -1, Pose(mouth="laugh", eyes="happy", arms=(50, 30))),
+            ("bros", -3, -77, 1, Pose(mouth="laugh", arms=(30, 50))), ("sis", 55, -73, -1, Pose(mouth="laugh", eyes="wink", arms=(45, 20))),
+            ("dad", 112, -62, 1, Pose(mouth="laugh", head=(3, -2), look=(.8, 0), arms=(45, 20)))))
+        return at(0, 46, flames, riders, body, cap)
+    return {"ride_0": ride(-4, 0), "ride_1": ride(4, 12)}
+
+
+def object_not_found(c):
+    question = line("M-8 -9C-8 -21 9 -20 8 -8C8 0 0 0 0 7M0 16V16.1", WHITE, 7)
+    return {"idle": solid(box(-28, -28, 56, 56, 8), "#d431c4", 0, question)}

@@ -1,0 +1,81 @@
+"""Bursts and score texts. A push acts for one frame only: 6000 sends a particle off at 100 pixels a second."""
+
+from xml.etree.ElementTree import Element, SubElement
+
+from _xml import child, description, text
+
+# Milliseconds, number, push and by how much it varies, first angle and range (counter-clockwise from
+# the right), gravity, and the pictures to choose from.
+BURSTS = {
+    "death_zone_1": (1000, 16, 22000, 9000, 20, 140, 900, ("drop_red", "drop_red", "slice", "nacho")),
+    "death_zone_2": (1000, 16, 22000, 9000, 20, 140, 800, ("drop_blue", "drop_blue", "bubble")),
+    "death_zone_3": (1000, 16, 22000, 9000, 20, 140, 900, ("sweet", "heart", "sweet", "star")),
+    "death_zone_4": (1000, 16, 22000, 9000, 20, 140, 500, ("ember", "ember", "soot")),
+    "confetti": (1600, 20, 24000, 10000, 30, 120, 520, ("paper_band", "paper_second", "paper_accent", "paper_warm", "star")),
+    "cannon_puff": (500, 8, 9000, 5000, -50, 100, -80, ("puff",)),  # out of the muzzle, which points to the right
+    "foam": (700, 10, 9000, 5000, 0, 360, -60, ("foam",)),
+    "superclean_ability_shoot": (600, 2, 14000, 4000, -12, 24, 0, ("foam",)),
+    "delete_ability": (800, 4, 17000, 6000, -40, 80, 700, ("splinter", "splinter", "star")),
+    "skip_level_background": (1400, 5, 52000, 16000, 177, 6, 0, ("streak",)),  # drawn three times as wide
+    "pepper_drop": (1200, 6, 8000, 4000, 40, 100, 900, ("pepper",)),
+}
+UPRIGHT = {"skip_level_background"}  # these don't tumble
+
+# Which score, its colour and size.
+SCORES = {
+    "pepper_score_text": ("pepper_score", "0xE0352F", 34),
+    "perfectbounce_score_text": ("perfectbounce_score", "0x147A76", 36),
+    "max_perfectbounce_score_text": ("perfectbounce_score", "0xC2410C", 48),
+    "perfectlanding_score_text": ("perfectlanding_score", "0x7A2FB5", 46),
+}
+
+
+def files():
+    root = Element("particles")
+    for name, (time, count, push, variation, angle, spread, gravity, pictures) in BURSTS.items():
+        effect = begin(root, name, "EXPLOSION", time, count, push, variation, angle, spread, gravity)
+        child(effect, "imagesPath", "assets/effects")
+        for picture in pictures:
+            child(effect, "image", f"{picture}.png")
+        child(effect, "particlesInitialScaleMinimum", .6)
+        child(effect, "particlesInitialScaleMaximum", 1.25)
+        fade = [("alpha", dict(type="tween", startTime=time * .65, duration=time * .35, tweenTo=0))]
+        if name not in UPRIGHT:
+            child(effect, "particlesInitialRotationMaximum", 360)
+            fade.append(("rotation", dict(type="incremental", startTime=0, duration=time, incrementBy=0, incrementVariation=9)))
+        controllers(effect, fade)
+    for name, (score, colour, size) in SCORES.items():
+        effect = begin(root, name, "VARIABLE_TEXT", 1000, 1, 9000, 0, 90, 0, 90)
+        child(effect, "text_type", score)
+        child(effect, "particlesInitialScaleMinimum", .3)
+        child(effect, "particlesInitialScaleMaximum", .3)
+        field = SubElement(effect, "text")
+        for key, value in dict(name=name, font="Gomble", fontsize=size, fontcolor=colour, align="center", width=240, height=size * 1.5).items():
+            child(field, key, value)
+        controllers(effect, [("scale", dict(type="tween", startTime=0, duration=140, tweenTo=1.1)),
+                             ("alpha", dict(type="tween", startTime=650, duration=350, tweenTo=0))])
+    yield "data/animations/particle_fx_descriptions__common.xml", text(root)
+
+    # What flies from one thing to its partner.
+    root = Element("fx_descriptions")
+    shot = description(root, "sauce_shot", [dict(image="sauce.png", nextstep=420, scale_x=.7, scale_y=.7, shift_x=0, shift_y=0),
+                                            dict(nextstep=0, scale_x=1.8, scale_y=1.8, shift_x=0, shift_y=0)], "TWEEN", "assets/effects", "fx_description")
+    for key, value in dict(fxType="LINKED", width=28, height=28).items():
+        child(shot, key, value)
+    yield "data/animations/anim_fx_asset_descriptions__common.xml", text(root)
+
+
+def begin(root, name, kind, time, count, push, variation, angle, spread, gravity):
+    effect = SubElement(root, "particle_fx_description", NAME=name)
+    for key, value in dict(type=kind, duration=time, numParticles=count, initialForceMagnitude=push, initialForceMagnitudeVariation=variation,
+                           startAngle=angle, angleRange=spread, gravityMagnitude=gravity, particlesUpdateRotationWithDirection="FALSE").items():
+        child(effect, key, value)
+    return effect
+
+
+def controllers(effect, changes):
+    listed = SubElement(effect, "controllers")
+    for changed, values in changes:
+        controller = SubElement(listed, "controller")
+        for key, value in dict(property=changed, **values).items():
+            child(controller, key, f"{value:g}" if isinstance(value, float) else value)

@@ -1,0 +1,41 @@
+"""The animations of everything in a level, from the table in _moves.py."""
+
+from xml.etree.ElementTree import Element
+
+from _moves import MOVES, SHARED_MOVES
+from _xml import description, object_type, text
+from levels._sheets import SHARED, cell, name
+from palettes import TABLES
+
+GLIDING = {"rotate", "shift_x"}  # a run of steps with one of these glides, others jump from picture to picture
+
+
+def files():
+    descriptions, types = Element("anim_descriptions"), Element("anim_objects")
+    for move, steps in SHARED_MOVES.items():
+        description(descriptions, move, steps, "TWEEN")
+    yield from both("common", descriptions, types, [thing for thing in MOVES if thing in SHARED], "")
+    for number, table in enumerate(TABLES, 1):
+        yield from both(f"chapter{number}", Element("anim_descriptions"), Element("anim_objects"), [thing for thing in MOVES if thing not in SHARED], table)
+
+
+def both(file, descriptions, types, things, table):
+    for thing in things:
+        sheet, animations = name(thing, table), []
+        for number, (event, playback, steps, *waits) in enumerate(MOVES[thing]):
+            described = steps
+            if not isinstance(steps, str):
+                described = f"{sheet}_{event}_{number}"
+                glides = any(GLIDING & step.keys() for step in steps)
+                description(descriptions, described, [in_cells(thing, sheet, step) for step in steps], "TWEEN" if glides else "FLIPBOOK")
+            animations.append((event, described, playback, *waits))
+        object_type(types, sheet, animations, sheet)
+    yield f"data/animations/anim_asset_descriptions__{file}.xml", text(descriptions)
+    yield f"data/animations/anim_object_info__{file}.xml", text(types)
+
+
+def in_cells(thing, sheet, step):
+    values = {key: value for key, value in step.items() if key != "frame"}
+    if step.get("frame"):
+        return {"image": "{}_{}_{}".format(sheet, *cell(thing, step["frame"])), **values}
+    return values

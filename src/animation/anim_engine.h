@@ -1,11 +1,13 @@
 #pragma once
 
 #include "animation/anim_engine_object.h"
+#include "engine/value.h"
 
 #include <deque>
-#include <functional>
-#include <string>
-#include <vector>
+
+class AnimEngineObjectInternal;
+class AnimFileQueue;
+class AnimRegistry;
 
 // Everything animated: it makes objects by the names of their types, sends them
 // events, and moves them on once a frame.
@@ -18,12 +20,13 @@ public:
     using Callbacks = std::vector<std::function<void()>>;
 
     static AnimEngine& getInstance();
+    ~AnimEngine() override;
 
     // A type that the data doesn't hold gives the mark "object_not_found". With the
     // switch, the object starts its "default" animation as soon as it is loaded.
     Ref<AnimEngineObject> registerAnimEngineObject(const std::string& name,
                                                    bool switchToDefaultAnimOnLoad = true);
-    // It ends at the next update. All operations take null and do nothing then.
+    // It ends at the next update. Null is passed over here and below.
     void unregisterAnimEngineObject(AnimEngineObject* object);
     void unregisterAllFXObjects();
     void forceProcessDeletionList();
@@ -40,21 +43,49 @@ public:
     void addQueuedAnimation(AnimEngineObject* object, const std::string& event);
     void playQueuedAnimations();
 
-    // Starts an effect at a render entity.
-    void triggerFX(const std::string& name, RenderEntity* origin, AnimEngineObject* trigger = nullptr);
+    // Starts an effect at the entity of the object whose step asks for it.
+    void triggerFX(const std::string& name, AnimTarget* origin, AnimEngineObject* trigger = nullptr);
 
     // One frame; below 0 the time since the last one counts.
     void update(double milliseconds = -1);
 
-    // The data, in the order in which it must come.
-    void LoadStage1(std::function<void()> done);
-    void LoadStage2(std::function<void()> done);
-    void LoadStage3(std::function<void()> done);
+    // The data, in the order in which it must come. The first stage forgets what
+    // there was, and every object with it.
+    using Done = std::function<void()>;
+    void LoadStage1(Done done);
+    void LoadStage2(Done done);
+    void LoadStage3(Done done);
+    // Further files, after those that are loading now.
+    void loadFiles(const std::vector<std::string>& paths, Done done);
 
     // Answering has effects: what is found loaded starts to play and tells its callbacks.
     bool areAllObjectsFullyLoaded();
     void checkIfAllObjectDataLoaded();
 
-    // The name of a cell of a sprite sheet, counted from 1.
-    std::string getFrameName(const std::string& sheet, int row, int column) const;
+    const AnimRegistry& registry() const { return *_registry; }
+    int numObjects() const { return int(_objects.size()); }
+
+    // Told by what loads pictures and sounds.
+    void onAssetLoaded();
+    void onObjectLoaded();
+
+private:
+    struct QueuedAnimation {
+        Ref<AnimEngineObject> object;
+        std::string event;
+    };
+
+    AnimEngine();
+    void checkIfUsedDataLoaded(const Value::List&);
+    void checkObjects(const Value::List&) { checkIfAllObjectDataLoaded(); }
+    void initializeFirstStep();
+    bool isLive(const AnimEngineObjectInternal* object) const;
+
+    std::unique_ptr<AnimRegistry> _registry;
+    Ref<AnimFileQueue> _files;
+    std::vector<Ref<AnimEngineObjectInternal>> _objects;  // in the order of registration
+    std::vector<Ref<AnimEngineObjectInternal>> _deletionList;
+    std::deque<QueuedAnimation> _queuedAnimations;
+    double _lastUpdate;  // milliseconds
+    bool _hasNewObjects = false;
 };

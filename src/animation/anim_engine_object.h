@@ -1,11 +1,9 @@
 #pragma once
 
-#include "platform/bitmap.h"
+#include "animation/anim_target.h"
 
 #include <functional>
 #include <vector>
-
-class RenderEntity;
 
 // The handle of one animated picture. The game places, scales, turns, fades, hides
 // and mirrors it; the steps of its animations set the same values. Both only write
@@ -29,10 +27,10 @@ public:
     }
 
     // Who draws it. With both, the entity wins.
-    void SetParentEntity(RenderEntity* entity);
+    void SetParentEntity(AnimTarget* entity);
     void SetParentSprite(Sprite* sprite);
     void UnhookParents();
-    RenderEntity* ParentEntity() const { return _parentEntity.get(); }
+    AnimTarget* ParentEntity() const { return _parentEntityLife ? _parentEntity : nullptr; }
     Sprite* ParentSprite() const { return _parentSprite.get(); }
 
     // Sub-objects hear every event of this object and turn and move with it.
@@ -107,7 +105,6 @@ protected:
     virtual void cleanUp();
 
     Ref<Bitmap> _internalBitmap;
-    Weak<RenderEntity> _parentEntity;
     Weak<Sprite> _parentSprite;
     Weak<AnimEngineObject> _parentAnimObject;
     std::vector<Callback> _assetsLoadedCallbackFuncs;
@@ -128,4 +125,7 @@ protected:
 
 private:
     void turn(double degrees);
+
+    AnimTarget* _parentEntity = nullptr;
+    Weak<Object> _parentEntityLife;
 };

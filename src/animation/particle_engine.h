@@ -2,6 +2,10 @@
 
 #include "animation/particle_fx.h"
 
+#include <map>
+
+class GenericXMLLoader;
+
 // Starts particle effects by name and moves them on. Whoever draws the moment asks
 // for them with renderToSprite().
 class ParticleEngine final : public EventDispatcher {
@@ -13,6 +17,7 @@ public:
     // A name that the data doesn't hold starts nothing. The angle is in radians.
     void addParticleFX(const std::string& name, double x, double y, double angle, double scaleX,
                        double scaleY);
+    // Ends every effect, also those of the animation engine.
     void clearParticles();
 
     // One frame; below 0 the time since the last one counts.
@@ -22,7 +27,17 @@ public:
     int renderToSprite(Sprite& container);
     std::vector<Ref<ParticleFX>> ParticleEffects() const;
 
+    // Reads the effects of the animation engine too.
     void loadParticleFXDescriptions();
+    std::vector<std::string> effectNames() const;
+
+private:
+    void readDescriptions(const Xml& root);
+
+    std::map<std::string, ParticleFXDescription> _particleFXDescriptions;
+    std::vector<Ref<ParticleFX>> _particleFXStarted;
+    std::vector<Ref<ParticleFX>> _particleFXtoStart;
+    double _lastUpdateTime = 0;  // milliseconds
 };
 
 class ParticleFXEvent final : public Event {

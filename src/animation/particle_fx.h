@@ -1,9 +1,7 @@
 #pragma once
 
-#include "platform/sprite.h"
-
-#include <string>
-#include <vector>
+#include "animation/particle_controller.h"
+#include "animation/particle_fx_description.h"
 
 // One burst of particles: pictures or short texts that fly apart, fall and fade.
 class ParticleFX final : public Sprite {
@@ -11,14 +9,24 @@ public:
     // Raised on the effect after each of its steps.
     static constexpr const char* PARTICLE_FX_UPDATED = "ParticleFxUpdated";
 
-    const std::string& fxName() const { return _fxName; }
+    explicit ParticleFX(const ParticleFXDescription& description);
+
+    const std::string& fxName() const { return _description.name; }
     std::vector<Point> particlePositions() const;  // in the effect's own coordinates
 
-    // Ends it before its time; the particle engine takes it away.
-    void complete();
+    void update(double milliseconds);
+
+    // Ends it, perhaps before its time; the particle engine takes it away.
+    void complete() { _isCompleted = true; }
     bool IsCompleted() const { return _isCompleted; }
 
 private:
-    std::string _fxName;
+    std::vector<Ref<Pixels>> particleImages() const;
+
+    const ParticleFXDescription _description;
+    std::vector<Ref<Particle>> _particles;
+    std::vector<ParticleController> _controllers;
+    double _prevDeltaT = 1;        // seconds
+    double _totalTimeElapsed = 0;  // seconds
     bool _isCompleted = false;
 };

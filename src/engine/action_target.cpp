@@ -1,5 +1,7 @@
 #include "engine/action_target.h"
 
+#include "engine/gomble_engine.h"
+
 #include <algorithm>
 
 NamedActions::NamedActions(const NamedActions& base, std::vector<Entry> entries)
@@ -20,6 +22,7 @@ bool ActionTarget::hasAction(const std::string& name) const {
 
 bool ActionTarget::callAction(const std::string& name, const ActionArgs& args) {
     if (!hasAction(name)) return false;
+    const Ref<Object> alive = dynamic_cast<Object*>(this);
     namedActions().find(name)->call(*this, args);
     return true;
 }
@@ -27,4 +30,9 @@ bool ActionTarget::callAction(const std::string& name, const ActionArgs& args) {
 Object* ActionTarget::namedMember(const std::string& name) {
     const NamedActions::Entry* entry = namedActions().find(name);
     return entry && entry->read ? entry->read(*this) : nullptr;
+}
+
+ActionTarget* findActionTarget(const std::string& manager, const std::string& screen) {
+    auto* target = as<ActionTarget>(GombleEngine::getInstance()->managerByName(manager));
+    return target && !screen.empty() ? as<ActionTarget>(target->namedMember(screen)) : target;
 }

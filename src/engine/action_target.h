@@ -81,3 +81,8 @@ protected:
                 }};
     }
 };
+
+// Where a button's action is found: on a manager of the engine root, named by its
+// getter, or on what that manager hands out under a further name. Null when the
+// names lead nowhere.
+ActionTarget* findActionTarget(const std::string& manager, const std::string& screen = {});

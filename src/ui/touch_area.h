@@ -26,6 +26,9 @@ public:
     void cleanUp() override;
 
 private:
+    void onPress(Event& event);
+    void onLetGo(Event& event);
+
     Weak<UIButton> _linkedButton;
     bool _besideButton = false;
     bool _autoManageParenting = true;

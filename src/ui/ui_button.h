@@ -5,6 +5,7 @@
 
 class ToolTip;
 class TouchArea;
+class Tween;
 
 // A button built from one node. A press plays its sound, lets it grow and shrink,
 // and then calls the function that the node names (see ActionTarget). Engine input
@@ -15,6 +16,7 @@ public:
 
     // Without mouse children the button hears every press over any part of it.
     explicit UIButton(const Xml& node, bool mouseChildren = false);
+    ~UIButton() override;
 
     // Decides whether a click counts, and starts what follows it.
     virtual void onClick(Event& event);
@@ -64,23 +66,34 @@ protected:
     bool _isButtonPressed = false;  // the feedback runs
 
 private:
+    friend class TouchArea;
+
     void enableClick(bool enable);
+    void press(Event& event);
+    void letGo(Event& event);
+    void slideOff(Event& event);
     void handleAdded(Event& event);
     void handleRemoved(Event& event);
     void showTooltip(Event& event);
     void hideTooltip(Event& event);
 
+    void showHeld(bool held);  // while the finger is on it
     void shrink();
+    void endPress();
     double feedbackScale() const { return scaleX(); }
-    void setFeedbackScale(double scale);  // about the centre
+    void setFeedbackScale(double scale);
+    void scaleAboutCentre(double horizontal, double vertical);
 
     ActionArgs _actionArgs;
     std::string _onClickSound;
     std::string _assetPath;
-    bool _animate = true;
-    bool _isSocial = false;
-    bool _clicksEnabled = false;
-    double _restScale = 1;
+    bool _animate;
+    bool _isSocial;
     Ref<ToolTip> _toolTip;
     std::vector<Ref<TouchArea>> _touchAreas;
+
+    Ref<Tween> _feedback;
+    double _restScale = 1;
+    bool _isHeld = false;
+    Point _scaleBeforeHeld;
 };

@@ -12,7 +12,7 @@ class UIObject : public UIObjectSubType_Image {
 public:
     explicit UIObject(const Xml& node, bool mouseEnabled = false, bool mouseChildren = false);
 
-    UIObjectSubType_Text* findTextObject(const std::string& name) const;
+    virtual UIObjectSubType_Text* findTextObject(const std::string& name) const;
     // The object itself, or one of its pictures.
     UIObjectSubType_Image* findImageObject(const std::string& name);
 

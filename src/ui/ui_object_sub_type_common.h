@@ -38,9 +38,10 @@ protected:
     virtual std::vector<Ref<UIObjectSubType_Common>> companions() const { return {}; }
 
 private:
-    void record(const Ref<DisplayObject>& child, int index);
-    void forget(const DisplayObject* child);
-    void forgetCompanionsOf(DisplayObject* child);
+    static constexpr int TOP = 0x7fffffff;
+
+    void take(const Ref<DisplayObject>& child, int index);
+    static std::vector<Ref<UIObjectSubType_Common>> companionsOf(DisplayObject* child);
 
     std::vector<Ref<DisplayObject>> _children;  // also those that a hidden object doesn't show
 };

@@ -1,0 +1,273 @@
+#include "ui/ui_button.h"
+
+#include "engine/gomble_engine.h"
+#include "engine/orvo_event_listener.h"
+#include "platform/log.h"
+#include "platform/numbers.h"
+#include "platform/pointer.h"
+#include "platform/tween.h"
+#include "popups/popup_manager.h"
+#include "sound/sound_manager.h"
+#include "ui/tool_tip.h"
+#include "ui/touch_area.h"
+
+namespace {
+
+constexpr double HELD_SCALE = 0.95;  // under the finger
+constexpr double GROWN_SCALE = 1.05;
+constexpr double GROW_TIME = 0.1;  // seconds, and again to shrink
+
+// While a popup is up, only its own buttons react.
+bool isBehindPopup(const UIButton* button) {
+    const PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
+    const auto holds = [&](const Ref<Popup>& popup) { return popup && popup->contains(button); };
+    return popups && popups->isPopupShown() && !holds(popups->mCurrentPopup) &&
+           !holds(popups->mCurrentChildPopup);
+}
+
+}  // namespace
+
+UIButton::UIButton(const Xml& node, bool mouseChildren)
+    : UIObject(node, true, mouseChildren),
+      mContext(node.text("context")),
+      _actionFunction(node.text("buttonFunction")),
+      _actionManager(node.text("manager")),
+      _actionScreen(node.text("screen")),
+      _noAction(node.isTrue("noFunction")),
+      _actionArgs(1),
+      _onClickSound(node.text("sound", SoundEntityLibrary::UI_CLICK)),
+      _assetPath(node.text("assetPath") + ".png"),
+      _animate(node.notFalse("animateButton")),
+      _isSocial(node.isTrue("isSocial")) {
+    for (const Xml& number : node.children("action"))
+        _actionArgs.push_back(Numbers::toInteger(number.text()));
+
+    if (mouseEnabled()) {
+        if (const Xml tip = node.child("tooltip")) {
+            _toolTip = make<ToolTip>(tip);
+            addChild(_toolTip);
+        }
+        enableClick(node.notFalse("active"));
+    }
+    for (const Xml& area : node.children("touchArea")) {
+        _touchAreas.push_back(make<TouchArea>(this));
+        _touchAreas.back()->setupFromXML(area);
+        _touchAreas.back()->setVisible(visible());
+    }
+    if (_touchAreas.empty()) return;
+    OrvoEventListener::addEventListener(this, Event::ADDED_TO_STAGE, on<&UIButton::handleAdded>(this));
+    OrvoEventListener::addEventListener(this, Event::REMOVED_FROM_STAGE, on<&UIButton::handleRemoved>(this));
+}
+
+UIButton::~UIButton() {
+    endPress();
+}
+
+void UIButton::onClick(Event&) {
+    if (!GombleEngine::getInstance()->inputEnabled() || !mouseEnabled()) return;
+    removeTooltipListeners();
+    if (isDragged || isBehindPopup(this)) return;
+    playOnClickSound();
+    animateUIButtonFeedback();
+}
+
+void UIButton::playOnClickSound() {
+    SoundManager::getInstance().playSoundById(_onClickSound);
+}
+
+void UIButton::animateUIButtonFeedback() {
+    GombleEngine::getInstance()->setInputEnabled(false);
+    if (_isButtonPressed) return;
+    showHeld(false);
+    _isButtonPressed = true;
+    if (!_animate) return onShrinkComplete();
+
+    _restScale = scaleX();
+    _feedback = Tween::start(this, GROW_TIME, Easings::cubicInOut);
+    _feedback->to<&UIButton::feedbackScale, &UIButton::setFeedbackScale>(_restScale * GROWN_SCALE)
+        ->onComplete([this] { shrink(); });
+}
+
+void UIButton::shrink() {
+    _feedback = Tween::start(this, GROW_TIME, Easings::cubicInOut);
+    _feedback->to<&UIButton::feedbackScale, &UIButton::setFeedbackScale>(_restScale)->onComplete([this] {
+        onShrinkComplete();
+    });
+}
+
+void UIButton::onShrinkComplete() {
+    const Ref<UIButton> alive = this;
+    _isButtonPressed = false;
+    // Before the action, which may switch input off again.
+    GombleEngine::getInstance()->setInputEnabled(true);
+    doUIButtonAction();
+}
+
+void UIButton::doUIButtonAction() {
+    addTooltipListeners();
+    if (_noAction || _actionManager.empty() || (_actionScreen.empty() && _actionFunction.empty())) return;
+
+    ActionArgs args = _actionArgs;
+    args[0] = this;
+    ActionTarget* target = findActionTarget(_actionManager, _actionScreen);
+    if (target && target->callAction(_actionFunction, args)) return;
+    Log::warn("UIButton", name() + " names an action that isn't there: manager \"" + _actionManager +
+                              "\", screen \"" + _actionScreen + "\", buttonFunction \"" + _actionFunction +
+                              "\"");
+}
+
+// A press that its button doesn't outlive must not leave the input off.
+void UIButton::endPress() {
+    if (!_isButtonPressed) return;
+    _isButtonPressed = false;
+    _feedback->stop();
+    if (GombleEngine* engine = GombleEngine::getInstance()) engine->setInputEnabled(true);
+}
+
+void UIButton::setFeedbackScale(double scale) {
+    scaleAboutCentre(scale, scale);
+}
+
+void UIButton::scaleAboutCentre(double horizontal, double vertical) {
+    const Rect picture = getBitmap() ? getBitmap()->boundsIn(this) : contentBounds();
+    const Point centre = {picture.x + picture.width / 2, picture.y + picture.height / 2};
+    const Point before = matrix().apply(centre);
+    setScaleX(horizontal);
+    setScaleY(vertical);
+    const Point moved = before - matrix().apply(centre);
+    setPosition(x() + moved.x, y() + moved.y);
+}
+
+void UIButton::showHeld(bool held) {
+    if (held == _isHeld) return;
+    if (held) {
+        const bool reacts = _animate && !_isButtonPressed && GombleEngine::getInstance()->inputEnabled() &&
+                            mouseEnabled() && !isDragged && !isBehindPopup(this);
+        if (!reacts) return;
+        _scaleBeforeHeld = {scaleX(), scaleY()};
+        scaleAboutCentre(scaleX() * HELD_SCALE, scaleY() * HELD_SCALE);
+    } else {
+        scaleAboutCentre(_scaleBeforeHeld.x, _scaleBeforeHeld.y);
+    }
+    _isHeld = held;
+}
+
+void UIButton::enableInteractions(bool enable) {
+    enableClick(enable);
+    if (!_toolTip) return;
+    removeTooltipListeners();
+    removeChild(_toolTip.get());
+    if (!enable) return;
+    addTooltipListeners();
+    addChild(_toolTip);
+}
+
+void UIButton::enableClick(bool enable) {
+    const std::pair<const char*, EventListener> listeners[] = {
+        {PointerEvent::DOWN, on<&UIButton::press>(this)},
+        {PointerEvent::UP, on<&UIButton::letGo>(this)},
+        {PointerEvent::OUT, on<&UIButton::slideOff>(this)},
+        {PointerEvent::CLICK, on<&UIButton::onClick>(this)},
+    };
+    for (const auto& [type, listener] : listeners) {
+        if (enable) {
+            OrvoEventListener::addEventListener(this, type, listener, false, GombleEngine::PRIORITY_PRESS_UI);
+        } else {
+            OrvoEventListener::removeEventListener(this, type, listener);
+        }
+    }
+    if (!enable) showHeld(false);
+}
+
+void UIButton::press(Event& event) {
+    showHeld(true);
+    onMouseDown(event);
+}
+
+void UIButton::letGo(Event& event) {
+    showHeld(false);
+    onMouseUp(event);
+}
+
+void UIButton::slideOff(Event&) {
+    showHeld(false);
+}
+
+void UIButton::setVisible(bool visible) {
+    enableInteractions(visible);
+    for (const auto& area : _touchAreas) area->setVisible(visible);
+    UIObject::setVisible(visible);
+}
+
+void UIButton::addTooltipListeners() {
+    if (!_toolTip) return;
+    setMouseChildren(true);  // the bubble hears the pointer too
+    OrvoEventListener::addEventListener(this, PointerEvent::OVER, on<&UIButton::showTooltip>(this));
+    OrvoEventListener::addEventListener(this, PointerEvent::OUT, on<&UIButton::hideTooltip>(this));
+    OrvoEventListener::addEventListener(_toolTip.get(), PointerEvent::OVER, on<&UIButton::hideTooltip>(this));
+}
+
+void UIButton::removeTooltipListeners() {
+    if (!_toolTip) return;
+    OrvoEventListener::removeEventListener(this, PointerEvent::OVER, on<&UIButton::showTooltip>(this));
+    OrvoEventListener::removeEventListener(this, PointerEvent::OUT, on<&UIButton::hideTooltip>(this));
+    OrvoEventListener::removeEventListener(_toolTip.get(), PointerEvent::OVER,
+                                           on<&UIButton::hideTooltip>(this));
+    _toolTip->hide();
+}
+
+void UIButton::clearTooltip() {
+    _toolTip.reset();
+}
+
+void UIButton::showTooltip(Event&) {
+    if (GombleEngine::getInstance()->inputEnabled()) _toolTip->show();
+}
+
+void UIButton::hideTooltip(Event&) {
+    _toolTip->hide();
+}
+
+int UIButton::action() const {
+    return _actionArgs.size() > 1 ? _actionArgs[1].integer() : 0;
+}
+
+void UIButton::setAction(int number) {
+    _actionArgs.resize(std::max<size_t>(_actionArgs.size(), 2));
+    _actionArgs[1] = number;
+}
+
+// The areas that follow by themselves come and go with the button.
+void UIButton::handleAdded(Event&) {
+    auto* container = as<UIObjectSubType_Common>(parent());
+    for (const auto& area : _touchAreas) {
+        const bool isThere = container && container->holds(area.get());
+        if (area->autoManageParenting() && !isThere) parent()->addChild(area);
+    }
+}
+
+void UIButton::handleRemoved(Event&) {
+    for (const auto& area : _touchAreas) {
+        if (area->autoManageParenting() && area->parent()) area->parent()->removeChild(area.get());
+    }
+}
+
+std::vector<Ref<UIObjectSubType_Common>> UIButton::companions() const {
+    std::vector<Ref<UIObjectSubType_Common>> areas;
+    for (const auto& area : _touchAreas) {
+        if (!area->autoManageParenting()) areas.push_back(area);
+    }
+    return areas;
+}
+
+void UIButton::cleanUp() {
+    endPress();
+    enableInteractions(false);
+    _toolTip.reset();
+    for (const auto& area : _touchAreas) {
+        if (area->parent()) area->parent()->removeChild(area.get());
+        area->cleanUp();
+    }
+    _touchAreas.clear();
+    UIObject::cleanUp();
+}

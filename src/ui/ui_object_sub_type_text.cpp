@@ -1,0 +1,123 @@
+#include "ui/ui_object_sub_type_text.h"
+
+#include "assets/text_objects.h"
+#include "engine/orvo_event_listener.h"
+#include "platform/utf8.h"
+
+UIObjectSubType_Text::UIObjectSubType_Text(bool ownField, bool renderToBitmap)
+    : _renderToBitmap(renderToBitmap) {
+    if (ownField) addTextField("auto_added", make<TextField>());
+}
+
+void UIObjectSubType_Text::addTextField(const std::string& name, Ref<TextField> field) {
+    _objectText = std::move(field);
+    _defaultFormat = _objectText->format();
+    setMouseEnabled(_objectText->mouseEnabled());
+    setName(name);
+    if (!_renderToBitmap) addChild(_objectText);
+    textChanged();
+}
+
+void UIObjectSubType_Text::changeText(const std::string& text) {
+    if (!_objectText) return;
+    _objectText->setFormat(_defaultFormat);
+    _objectText->setText(text);
+    textChanged();
+}
+
+void UIObjectSubType_Text::appendText(const std::string& text) {
+    if (!_objectText) return;
+    _objectText->appendText(text);
+    textChanged();
+}
+
+std::string UIObjectSubType_Text::getText() const {
+    return _objectText ? _objectText->text() : "";
+}
+
+int UIObjectSubType_Text::length() const {
+    return Utf8::length(getText());
+}
+
+std::string UIObjectSubType_Text::slice(int start, int end) const {
+    const std::string text = getText();
+    const auto place = [&](int character) {
+        return Utf8::offset(text, character < 0 ? length() + character : character);
+    };
+    const size_t from = place(start), to = place(end);
+    return to > from ? text.substr(from, to - from) : "";
+}
+
+int UIObjectSubType_Text::getNumLines() const {
+    return _objectText ? _objectText->numLines() : 0;
+}
+
+TextFormat UIObjectSubType_Text::getTextFormat() const {
+    return _objectText ? _objectText->format() : _defaultFormat;
+}
+
+void UIObjectSubType_Text::setRenderToBitmap(bool render) {
+    if (_renderToBitmap && !render) {
+        removeChildren();
+        addChild(_objectText);
+    }
+    _renderToBitmap = render;
+}
+
+void UIObjectSubType_Text::addOnEditEventListener(EventListener listener) {
+    if (_objectText) OrvoEventListener::addEventListener(_objectText.get(), Event::CHANGE, listener);
+}
+
+void UIObjectSubType_Text::removeOnEditEventListener(EventListener listener) {
+    if (_objectText) OrvoEventListener::removeEventListener(_objectText.get(), Event::CHANGE, listener);
+}
+
+void UIObjectSubType_Text::setMouseEnabled(bool enabled) {
+    if (_renderToBitmap) return UIObjectSubType_Common::setMouseEnabled(enabled);
+    // The player selects and types in the field itself.
+    UIObjectSubType_Common::setMouseEnabled(false);
+    setMouseChildren(enabled);
+    if (_objectText) _objectText->setMouseEnabled(enabled);
+}
+
+void UIObjectSubType_Text::setRotation(double degrees) {
+    if (_bitmapDest) _bitmapDest->setSmoothing(degrees != 0);
+    UIObjectSubType_Common::setRotation(degrees);
+}
+
+void UIObjectSubType_Text::cleanUp() {
+    removeChildren();
+    _objectText.reset();
+    _bitmapDest.reset();
+    UIObjectSubType_Common::cleanUp();
+}
+
+void UIObjectSubType_Text::textChanged() {
+    scaleNameSize();
+    if (_renderToBitmap) drawIntoBitmap();
+}
+
+void UIObjectSubType_Text::scaleNameSize() {
+    TextFormat format = _objectText->format();
+    format.size = std::floor(format.size);
+    while (!_objectText->wordWrap() && format.size > DEFAULT_FONT_SIZE &&
+           _objectText->textWidth() > _objectText->width()) {
+        --format.size;
+        _objectText->setFormat(format);
+    }
+}
+
+void UIObjectSubType_Text::drawIntoBitmap() {
+    removeChildren();
+    _bitmapDest.reset();
+    const double width = std::floor(_objectText->width()), height = std::floor(_objectText->height());
+    if (width < 1 || height < 1) return;
+
+    auto pixels = make<Pixels>(width, height);
+    pixels->drawObject(_objectText.get());
+    _bitmapDest = make<Bitmap>(pixels);
+    const Matrix place = _objectText->matrix();
+    _bitmapDest->setMatrix(place);
+    _bitmapDest->setSmoothing(place.a != 1 || place.b != 0 || place.c != 0 || place.d != 1);
+    addChild(_bitmapDest);
+}

@@ -5,7 +5,6 @@
 #include "platform/log.h"
 #include "platform/numbers.h"
 #include "platform/pointer.h"
-#include "platform/tween.h"
 #include "popups/popup_manager.h"
 #include "sound/sound_manager.h"
 #include "ui/tool_tip.h"

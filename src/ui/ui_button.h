@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/action_target.h"
+#include "platform/tween.h"
 #include "ui/ui_object.h"
 
 class ToolTip;
 class TouchArea;
-class Tween;
 
 // A button built from one node. A press plays its sound, lets it grow and shrink,
 // and then calls the function that the node names (see ActionTarget). Engine input

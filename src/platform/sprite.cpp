@@ -104,6 +104,7 @@ DisplayObject* Sprite::objectAt(Point stagePoint) {
 }
 
 DisplayObject* Sprite::objectBelow(const Matrix& toStage, Point stagePoint) {
+    if (!_mouseChildren) return mouseEnabled() && isMetAt(toStage, stagePoint) ? this : nullptr;
     for (size_t i = _children.size(); i-- > 0;) {
         DisplayObject* child = _children[i].get();
         if (!child->visible() || child->isMask() || !child->isInsideMask(stagePoint)) continue;
@@ -116,9 +117,17 @@ DisplayObject* Sprite::objectBelow(const Matrix& toStage, Point stagePoint) {
             hit = child->isInteractive() ? child : this;
             if (!hit->mouseEnabled()) hit = nullptr;
         }
-        if (!hit) continue;
-        if (_mouseChildren || hit == this) return hit;
-        if (mouseEnabled()) return this;
+        if (hit) return hit;
     }
     return mouseEnabled() && hits(toStage.inverted().apply(stagePoint)) ? this : nullptr;
+}
+
+bool Sprite::isMetAt(const Matrix& toStage, Point stagePoint) {
+    if (hits(toStage.inverted().apply(stagePoint))) return true;
+    return std::any_of(_children.begin(), _children.end(), [&](const Ref<DisplayObject>& child) {
+        if (!child->visible() || child->isMask() || !child->isInsideMask(stagePoint)) return false;
+        const Matrix childToStage = child->matrix().then(toStage);
+        if (auto* sprite = as<Sprite>(child)) return sprite->isMetAt(childToStage, stagePoint);
+        return child->hits(childToStage.inverted().apply(stagePoint));
+    });
 }

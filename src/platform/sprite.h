@@ -26,7 +26,8 @@ public:
     int getChildIndex(const DisplayObject* child) const;  // -1 when it isn't here
     bool contains(const DisplayObject* object) const;     // at any depth, also itself
 
-    // Off makes the sprite the target of everything below it.
+    // Off makes the sprite one thing: the target of the pointer wherever it meets any
+    // part of it, also parts that take no input of their own.
     bool mouseChildren() const { return _mouseChildren; }
     void setMouseChildren(bool enabled) { _mouseChildren = enabled; }
 
@@ -43,6 +44,7 @@ public:
 
 private:
     DisplayObject* objectBelow(const Matrix& toStage, Point stagePoint);
+    bool isMetAt(const Matrix& toStage, Point stagePoint);
 
     std::vector<Ref<DisplayObject>> _children;
     std::unique_ptr<Graphics> _graphics;

@@ -39,7 +39,7 @@ UIButton::UIButton(const Xml& node, bool mouseChildren)
       _animate(node.notFalse("animateButton")),
       _isSocial(node.isTrue("isSocial")) {
     for (const Xml& number : node.children("action"))
-        _actionArgs.push_back(Numbers::toInteger(number.text()));
+        _actionArgs.emplace_back(Numbers::toInteger(number.text()));
 
     if (mouseEnabled()) {
         if (const Xml tip = node.child("tooltip")) {

@@ -85,6 +85,24 @@ TEST_F(PointerTest, AnObjectTakenAwayUnderTheFingerIsNotClicked) {
     EXPECT_EQ(diary->take(), "stage.mouseUp ");
 }
 
+TEST_F(PointerTest, ASpriteWithoutMouseChildrenIsPressedOnAnyOfItsParts) {
+    auto label = make<Tile>("label", 60);  // sticks out on the right, over the neighbour
+    label->setMouseEnabled(false);
+    b->addChild(label);
+    listen({PointerEvent::DOWN});
+    const Point onLabelOnly = onB + Point{100, 0};
+    const auto press = [&] {
+        pointers.press(onLabelOnly);
+        pointers.release(onLabelOnly);
+        return diary->take();
+    };
+    EXPECT_EQ(press(), "stage.mouseDown ");
+    b->setMouseChildren(false);
+    EXPECT_EQ(press(), "b.mouseDown stage.mouseDown ");
+    b->setMouseEnabled(false);
+    EXPECT_EQ(press(), "stage.mouseDown ");
+}
+
 TEST_F(PointerTest, RollingTellsOnlyWhoIsEnteredOrLeft) {
     auto child = make<Tile>("child", 0);
     a->addChild(child);

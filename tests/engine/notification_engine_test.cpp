@@ -1,0 +1,71 @@
+#include "engine/notification_engine.h"
+
+#include "platform/clock.h"
+#include "platform/files.h"
+#include "platform/loop.h"
+#include "temporary_folder.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct NotificationEngineTest : testing::Test {
+    NotificationEngineTest() {
+        Clock::useManual();
+        Storage::setFolder(folder.path);
+        start();
+    }
+    ~NotificationEngineTest() override {
+        engine = nullptr;
+        Storage::setFolder("");
+        Clock::useReal();
+    }
+
+    void start() {
+        engine = nullptr;
+        engine = make<NotificationEngine>(make<Notifications>(
+            [this](const Notifications::Message& message) { shown += message.title + "; "; }));
+        engine->init(
+            Xml::parse("<root><notification><name>gift</name><title>1</title><time>5000</time></notification>"
+                       "<notification><name>gift</name><title>never</title></notification>"
+                       "<notification><name>energy</name><title>2</title></notification></root>"));
+    }
+    void wait(double milliseconds) {
+        Clock::advance(milliseconds);
+        Loop::turn();
+    }
+
+    TemporaryFolder folder;
+    std::string shown;
+    Ref<NotificationEngine> engine;
+};
+
+TEST_F(NotificationEngineTest, SchedulingACodeAgainPutsItsMessageOff) {
+    engine->notify("gift");
+    engine->notify("energy", 6000);
+    engine->notify("unknown");
+    wait(3000);
+    engine->notify("gift");
+    wait(4900);
+    EXPECT_EQ(shown, "2; ");
+    wait(100);
+    EXPECT_EQ(shown, "2; 1; ");
+}
+
+TEST_F(NotificationEngineTest, APendingMessageOutlastsTheRun) {
+    engine->notify("gift");
+    engine->notify("energy", 1000);
+    engine = nullptr;
+    wait(2000);
+    start();
+    wait(3000);
+    EXPECT_EQ(shown, "1; ");
+
+    engine->notify("gift");
+    engine->cancelNotification("gift");
+    start();
+    wait(9000);
+    EXPECT_EQ(shown, "1; ");
+}
+
+}  // namespace

@@ -13,7 +13,6 @@ class ChallengeManager;
 class ChapterData;
 class DailyRewardManager;
 class EnergySystem;
-class FpsCounter;
 class GraphicEngine;
 class HeartSystem;
 class InitializationManager;
@@ -78,7 +77,6 @@ public:
     inline static Owned<UIAnchorManager> sUIAnchorManager;
     inline static Owned<EnergySystem> sEnergySystem;
     inline static Owned<HeartSystem> sHeartSystem;
-    inline static Owned<FpsCounter> mFpsCounter;
 
     // The sides of the screen settle its class; without them it has none.
     explicit GombleEngine(int longSide = 0, int shortSide = 0);

@@ -18,6 +18,8 @@
 class Body;
 class Fixture;
 class PhysicsWorld;
+class b2Body;
+class b2Fixture;
 
 enum class BodyKind { Static, Kinematic, Dynamic };
 
@@ -65,10 +67,12 @@ private:
 
     Weak<Body> _body;
     FixtureShape _shape;
-    void* _b2Fixture = nullptr;
+    b2Fixture* _b2Fixture = nullptr;  // null before the end of the step that made it, and once destroyed
 };
 
 // A body keeps its world alive, so that it can be used while a level is replaced.
+// It ends with its last handle, but then quietly: only destroy() tells the contact
+// handlers that it no longer touches anything.
 class Body final : public Object {
 public:
     ~Body() override;
@@ -100,10 +104,12 @@ public:
 
     // Null when a size is not finite and above zero.
     Ref<Fixture> addFixture(const FixtureShape& shape);
+    void removeFixtures();
     const std::vector<Ref<Fixture>>& fixtures() const { return _fixtures; }  // newest first
 
     // Pins the body to the world at a point; the angles are counted from now.
     void pinToGround(Point world, double lowerAngle, double upperAngle, bool limited);
+    void unpin();  // pulls out all its pins
 
     const std::string& tag() const { return _tag; }
     void setTag(std::string tag) { _tag = std::move(tag); }
@@ -113,10 +119,15 @@ public:
 private:
     friend class Fixture;
     friend class PhysicsWorld;
-    explicit Body(PhysicsWorld* world) : _world(world) {}
+    Body(PhysicsWorld* world, Point position, double angle);
+
+    template <class Change>
+    void change(Change change);
 
     Ref<PhysicsWorld> _world;
-    void* _b2Body = nullptr;
+    b2Body* _b2Body = nullptr;  // null before the end of the step that made it, and once destroyed
+    Point _position;            // read while there is no _b2Body
+    double _angle;
     bool _destroyed = false;
     std::vector<Ref<Fixture>> _fixtures;
     std::string _tag;
@@ -130,13 +141,14 @@ public:
 
     Ref<Body> createBody(BodyKind kind, Point position, double angle);
 
-    // Begin and end of a touch, told during the step.
+    // Begin and end of a touch, told during the step. What ends because a body is
+    // destroyed, switched off or changed is told at once.
     using ContactHandler = std::function<void(const Contact&)>;
     void setContactHandlers(ContactHandler begin, ContactHandler end);
 
     void step(double seconds, int velocityIterations, int positionIterations);
     bool isStepping() const;
-    // Runs at once, or right after the step that is under way.
+    // Runs at once, or after the step that is under way and all changes asked for in it.
     void afterStep(std::function<void()> action);
 
     // Fixtures whose boxes meet the rectangle, until the visitor returns false.

@@ -80,7 +80,7 @@ def fired(special_event):
 
 def whirl(turns, event):
     """A teleport: it turns for ever, and hands the character on to its partner."""
-    spinning = [dict(frame="idle", nextstep=5200, rotate=0, scale_x=1, scale_y=1), dict(nextstep=0, rotate=360 * turns, scale_x=1, scale_y=1)]
+    spinning = [step("idle", 5200, rotate=0, scale_x=1, scale_y=1), step(None, 0, rotate=360 * turns, scale_x=1, scale_y=1)]
     handing = [step(None, 60, scale_x=size, scale_y=size) for size in (1.1, 1.22, 1.08, .9, .96)]
     return [("default", "one_shot_loop", spinning),
             (event, "one_shot", [*handing, step(None, 1, event_self="default"), step(None, 1, event_linked=f"{event}_finished")])]
@@ -91,19 +91,23 @@ def shown_by_ability(event, *names, each):
             (event, "one_shot_loop", [step(name, each, hide=0) for name in names])]
 
 
-LOOTS = ("energy", "hearts", "magnet_ability", "trajectory_ability", "superclean_ability", "remove_ability", "stop_ability", "skip_ability")
+LOOTS = ("energy", "hearts", "magnet_ability", "trajectory_ability", "superclean_ability", "remove_ability",
+         "stop_ability", "skip_ability")
 BLOWING = [("default", "one_shot_loop", frames("blow_0", "blow_1", "blow_2", "blow_3", each=140))]
 WALK = frames(*["walk_0", "walk_1"] * 6, each=130)
 
 MOVES = {
     # shared by all tables
-    "red_pepper": [still("idle"), ("idle", "one_shot", "wiggle", 600, 4000), ("timed", "one_shot", [step("shine", 200), step("idle", 1)], 2500, 9000)],
+    "red_pepper": [still("idle"), ("idle", "one_shot", "wiggle", 600, 4000),
+                   ("timed", "one_shot", [step("shine", 200), step("idle", 1)], 2500, 9000)],
     # The loot is named before any picture is there, so its loop must have the last word.
     "power_up": [still("closed"), ("timed", "one_shot", "wiggle", 1500, 4000),
                  *((loot, "one_shot_loop", [step(loot, 150)]) for loot in LOOTS)],
-    "cannon_raw": [*cannon("one_shot", 350, 250), ("shoot_raw", "one_shot", [step(None, 700), *fired("ShootCharacterFromAutoCannon")])],
+    "cannon_raw": [*cannon("one_shot", 350, 250),
+                   ("shoot_raw", "one_shot", [step(None, 700), *fired("ShootCharacterFromAutoCannon")])],
     "cannon_rotator": [*cannon("one_shot_loop", 900, 350),
-                       ("shoot", "one_shot", [*fired("ShootCharacterFromCannon"), step(None, 1, event_self="ShootCharacterFromCannon_Finished")])],
+                       ("shoot", "one_shot", [*fired("ShootCharacterFromCannon"),
+                                              step(None, 1, event_self="ShootCharacterFromCannon_Finished")])],
     "teleport_entrance": whirl(1, "teleport_enter"),
     "teleport_inversed_entrance": whirl(1, "teleport_enter"),
     "teleport_exit": whirl(-1, "teleport_exit"),
@@ -113,9 +117,10 @@ MOVES = {
 
     "object_not_found": [still("idle")],
     # It flies in from the left, stays a moment, and is gone; only then is the level over.
-    "skip_level": [("default", "static", [step("ride_0", 0, hide=1)]),
-                   ("skip_level", "one_shot", [dict(nextstep=500, shift_x=-900, hide=0), dict(nextstep=1100, shift_x=-20), dict(nextstep=450, shift_x=20), dict(nextstep=0, shift_x=950)]),
-                   ("skip_level", "one_shot", [*frames(*["ride_0", "ride_1"] * 11, each=90), step(None, 1, event_self="SkipLevelAnimFinished")])],
+    "skip_level": [("default", "static", [step("ride_0", 0, shift_x=-900)]),
+                   ("skip_level", "one_shot", [step(None, time, shift_x=x) for time, x in ((500, -900), (1100, -20), (450, 20), (0, 950))]),
+                   ("skip_level", "one_shot", [*frames(*["ride_0", "ride_1"] * 11, each=90),
+                                               step(None, 1, event_self="SkipLevelAnimFinished")])],
 
     # platforms: the exit is hit at every frame of a landing, so that is one picture
     "platform_exit": [still("idle"), ("idle", "static", [step("idle", 0)], 250, 250), ("hit", "static", [step("pressed", 0)]),
@@ -128,14 +133,15 @@ MOVES = {
     **{thing: [still("idle"), POKED, BOUNCED] for thing in ("tomato", "lime_wedge", "tortilla_full", "guacamole_bowl", "tortilla_empty")},
     "avocado_a": [still("walk_0"), ("idle", "one_shot", [*WALK, *frames("blink_0", "blink_1", each=90)], *AT_ONCE), POKED, BOUNCED,
                   ("gomblebounce", "one_shot", [instead("glad", 600)])],
-    "avocado_b": [still("dizzy"), ("idle", "one_shot", [step("ouch", 220), step("dizzy", 1)], 900, 2500), POKED, BOUNCED],
+    "avocado_b": [still("dizzy"), ("idle", "one_shot", [step("ouch", 220), step("dizzy", 1)], 900, 2500),
+                  POKED, BOUNCED],
 
     # killers
-    "cactus_mad": killer("angry", "evil", step("glare", 700), step("blink", 120), step("angry", 300), step("blink", 120), step("angry", 1)),
+    "cactus_mad": killer("angry", "evil", step("glare", 700), *frames("blink", "angry", "blink", "angry", each=130)),
     "cactus_horizontal": killer("angry", "evil", step("glare", 900), step("angry", 1)),
     "cactus_vertical": killer("angry", "evil", step("glare", 900), step("angry", 1)),
     "cactus_girl": killer("angry", "shock", step("blink", 130), step("angry", 1)),
-    "hot_sauce": killer("burn_0", "burn_3", *frames(*["burn_0", "burn_1"] * 5, "burn_2", "burn_1", "burn_2", "burn_1", each=110), waits=AT_ONCE),
+    "hot_sauce": killer("burn_0", "burn_3", *frames(*["burn_0", "burn_1"] * 5, *["burn_2", "burn_1"] * 2, each=110), waits=AT_ONCE),
     "cactus_boy": automatic("walk_0", "still", "evil", [*WALK, *frames("glare_0", "glare_1", "glare_0", "glare_1", each=130)]),
     "salsa_bottle": automatic("spin_0", "spin_0", "spin_1", frames(*["spin_0", "spin_1"] * 5, each=110)),
 
@@ -162,7 +168,7 @@ MOVES = {
                 + [step("grown", 160), step("whole", 1, alpha=1, scale_x=1, scale_y=1)]),
                ("clean_ability_small", "one_shot", [step(None, 1, trigger_particle_fx=dict(name="foam"))]),
                ("superclean_ability_highlight", "one_shot_loop", "pulse")],
-    "squirter": killer("angry", "squirt", step("glare", 800), step("angry", 1))
-                + [("squirt", "one_shot", [step("squeeze", 260), step("squirt", 1, trigger_fx="sauce_shot"), step("squirt", 420),
-                                           step("angry", 1, event_linked="goo_fade_in"), step("angry", 1)])],
+    "squirter": [*killer("angry", "squirt", step("glare", 800), step("angry", 1)),
+                 ("squirt", "one_shot", [step("squeeze", 260), step("squirt", 1, trigger_fx="sauce_shot"), step("squirt", 420),
+                                         step("angry", 1, event_linked="goo_fade_in"), step("angry", 1)])],
 }

@@ -1,6 +1,6 @@
 """How the data files are written: elements with one text each, and animations from short rows."""
 
-from xml.etree.ElementTree import Element, SubElement, indent, tostring
+from xml.etree.ElementTree import SubElement, indent, tostring
 
 
 def child(parent, name, value):

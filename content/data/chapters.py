@@ -18,7 +18,7 @@ LAYERS = {"Bar": 0, "Peg": 2, "Character": 2}  # all else lies on 1
 EMPTY = "$fx$"  # the name of a picture with nothing on it
 
 BALL = dict(width=60, height=60, density=1, friction=0, restitution=.5)
-SLIDES, TURNS = dict(action="Translate"), dict(action="Rotate", angleLimit=360)
+SLIDES, TURNS = dict(action="Translate"), dict(action="Rotate")
 
 
 def solid(width, height):

@@ -49,33 +49,35 @@ def files():
         child(effect, "text_type", score)
         child(effect, "particlesInitialScaleMinimum", .3)
         child(effect, "particlesInitialScaleMaximum", .3)
-        field = SubElement(effect, "text")
-        for key, value in dict(name=name, font="Gomble", fontsize=size, fontcolor=colour, align="center", width=240, height=size * 1.5).items():
-            child(field, key, value)
+        children(SubElement(effect, "text"), name=name, font="Gomble", fontsize=size, fontcolor=colour, align="center",
+                 width=240, height=size * 1.5)
         controllers(effect, [("scale", dict(type="tween", startTime=0, duration=140, tweenTo=1.1)),
                              ("alpha", dict(type="tween", startTime=650, duration=350, tweenTo=0))])
     yield "data/animations/particle_fx_descriptions__common.xml", text(root)
 
     # What flies from one thing to its partner.
     root = Element("fx_descriptions")
-    shot = description(root, "sauce_shot", [dict(image="sauce.png", nextstep=420, scale_x=.7, scale_y=.7, shift_x=0, shift_y=0),
-                                            dict(nextstep=0, scale_x=1.8, scale_y=1.8, shift_x=0, shift_y=0)], "TWEEN", "assets/effects", "fx_description")
-    for key, value in dict(fxType="LINKED", width=28, height=28).items():
-        child(shot, key, value)
+    grows = [dict(image="sauce.png", nextstep=420, scale_x=.7, scale_y=.7, shift_x=0, shift_y=0),
+             dict(nextstep=0, scale_x=1.8, scale_y=1.8, shift_x=0, shift_y=0)]
+    shot = description(root, "sauce_shot", grows, "TWEEN", "assets/effects", "fx_description")
+    children(shot, fxType="LINKED", width=28, height=28)
     yield "data/animations/anim_fx_asset_descriptions__common.xml", text(root)
 
 
 def begin(root, name, kind, time, count, push, variation, angle, spread, gravity):
     effect = SubElement(root, "particle_fx_description", NAME=name)
-    for key, value in dict(type=kind, duration=time, numParticles=count, initialForceMagnitude=push, initialForceMagnitudeVariation=variation,
-                           startAngle=angle, angleRange=spread, gravityMagnitude=gravity, particlesUpdateRotationWithDirection="FALSE").items():
-        child(effect, key, value)
+    children(effect, type=kind, duration=time, numParticles=count, initialForceMagnitude=push,
+             initialForceMagnitudeVariation=variation, startAngle=angle, angleRange=spread, gravityMagnitude=gravity,
+             particlesUpdateRotationWithDirection="FALSE")
     return effect
 
 
 def controllers(effect, changes):
     listed = SubElement(effect, "controllers")
     for changed, values in changes:
-        controller = SubElement(listed, "controller")
-        for key, value in dict(property=changed, **values).items():
-            child(controller, key, f"{value:g}" if isinstance(value, float) else value)
+        children(SubElement(listed, "controller"), property=changed, **values)
+
+
+def children(parent, **values):
+    for key, value in values.items():
+        child(parent, key, value)

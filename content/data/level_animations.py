@@ -14,20 +14,21 @@ def files():
     descriptions, types = Element("anim_descriptions"), Element("anim_objects")
     for move, steps in SHARED_MOVES.items():
         description(descriptions, move, steps, "TWEEN")
-    yield from both("common", descriptions, types, [thing for thing in MOVES if thing in SHARED], "")
+    yield from both("common", descriptions, types, MOVES.keys() & SHARED, "")
     for number, table in enumerate(TABLES, 1):
-        yield from both(f"chapter{number}", Element("anim_descriptions"), Element("anim_objects"), [thing for thing in MOVES if thing not in SHARED], table)
+        yield from both(f"chapter{number}", Element("anim_descriptions"), Element("anim_objects"), MOVES.keys() - SHARED, table)
 
 
 def both(file, descriptions, types, things, table):
-    for thing in things:
+    for thing in sorted(things):
         sheet, animations = name(thing, table), []
         for number, (event, playback, steps, *waits) in enumerate(MOVES[thing]):
             described = steps
             if not isinstance(steps, str):
                 described = f"{sheet}_{event}_{number}"
-                glides = any(GLIDING & step.keys() for step in steps)
-                description(descriptions, described, [in_cells(thing, sheet, step) for step in steps], "TWEEN" if glides else "FLIPBOOK")
+                glides = playback != "static" and any(GLIDING & step.keys() for step in steps)
+                description(descriptions, described, [in_cells(thing, sheet, step) for step in steps],
+                            "TWEEN" if glides else "FLIPBOOK")
             animations.append((event, described, playback, *waits))
         object_type(types, sheet, animations, sheet)
     yield f"data/animations/anim_asset_descriptions__{file}.xml", text(descriptions)

@@ -1,19 +1,25 @@
 """The small things that fly about when something bursts, one picture each. Paths start at the middle."""
 
 from levels._carriers import slice_of
-from palettes import INK, SHARED, TABLES, WHITE, light, mix
+from palettes import SHARED, TABLES, WHITE, light
 from shapes import at, box, flat, line, oval, pepper, polygon, solid, star, svg
 
-TEX_MEX, FISH, CANDY, BBQ = TABLES.values()
+TEX_MEX, _, CANDY, BBQ = TABLES.values()
+
+
+def drop(colour):
+    return solid("M0 -11C7 -2 8 9 0 9C-8 9 -7 -2 0 -11z", colour, 2, outline=2.4)
+
 
 BITS = {
     # a try ends: salsa, a splash, sweets, embers
-    "drop_red": solid("M0 -11C7 -2 8 9 0 9C-8 9 -7 -2 0 -11z", TEX_MEX.band, 2, outline=2.4),
-    "slice": at(0, 0, slice_of(TEX_MEX.accent, 11)),
+    "drop_red": drop(TEX_MEX.band),
+    "slice": slice_of(TEX_MEX.accent, 11),
     "nacho": solid(polygon((-10, 8), (0, -10), (10, 8)), TEX_MEX.warm, 2, flat(oval(-1, 2, 2), TEX_MEX.main), 2.4),
-    "drop_blue": solid("M0 -11C7 -2 8 9 0 9C-8 9 -7 -2 0 -11z", "#7fd0ee", 2, outline=2.4),
+    "drop_blue": drop("#7fd0ee"),
     "bubble": solid(oval(0, 0, 8.5), "#d8f4fb", 2, line("M-4 -1Q-3 -4 0 -4.5", WHITE, 2), 2.4),
-    "sweet": solid("M-6 0L-12 -6V6zM6 0L12 -6V6z", CANDY.second, 0, outline=2.4) + solid(oval(0, 0, 7), CANDY.main, 2, outline=2.4),
+    "sweet": (solid("M-6 0L-12 -6V6zM6 0L12 -6V6z", CANDY.second, 0, outline=2.4)
+              + solid(oval(0, 0, 7), CANDY.main, 2, outline=2.4)),
     "heart": solid("M0 9C-16 -2 -9 -11 -3 -9C-1 -8 0 -6 0 -5C0 -6 1 -8 3 -9C9 -11 16 -2 0 9z", CANDY.band, 2, outline=2.4),
     "ember": solid("M-7 6C-11 -2 -2 -4 0 -12C3 -5 11 -3 7 6Q0 11 -7 6z", BBQ.warm, 0, flat(oval(0, 3, 3.6), "#fff0a8"), 2.4),
     "soot": solid(oval(0, 0, 8), BBQ.main, 3, outline=2.4),

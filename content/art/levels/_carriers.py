@@ -6,16 +6,17 @@ Every function returns its frames by name, drawn about (0, 0), in the colours of
 
 import math
 
-from levels._faces import MOODS, MOUTHS, eyes, face
-from palettes import INK, WHITE, light, mix, shadow
-from shapes import at, ball, box, flat, line, n, oval, polygon, solid, star
+from levels._faces import MOODS, MOUTHS, eyes, face, shoes
+from palettes import INK, WHITE, mix, shadow
+from shapes import at, ball, flat, line, n, oval, polygon, solid
 
 GREEN = "#5aa93c"
 
 
 def tomato(c):
-    leaf = "".join(at(0, -21, solid("M-3.5 0C-5 6 -2 11 0 13C2 11 5 6 3.5 0z", GREEN, 1, outline=2), turn=turn) for turn in (-75, 75, -35, 35))
-    return {"idle": ball(0, 1, 26.5, c.band) + leaf + line("M0 -21L2 -27", INK, 6) + line("M0 -21L2 -27", GREEN, 2.5)}
+    leaf, stalk = solid("M-3.5 0C-5 6 -2 11 0 13C2 11 5 6 3.5 0z", GREEN, 1, outline=2), "M0 -21L2 -27"
+    leaves = "".join(at(0, -21, leaf, turn=turn) for turn in (-75, 75, -35, 35))
+    return {"idle": ball(0, 1, 26.5, c.band) + leaves + line(stalk, INK, 6) + line(stalk, GREEN, 2.5)}
 
 
 def lime_wedge(c):
@@ -25,9 +26,8 @@ def lime_wedge(c):
 
 def slice_of(colour, radius):
     flesh, pith = mix(colour, WHITE, .3), mix(colour, WHITE, .9)
-    wedges = "".join(at(0, 0, flat(f"M0 {n(-radius * .16)}L{n(radius * .22)} {n(-radius * .6)}Q0 {n(-radius * .78)} {n(-radius * .22)} {n(-radius * .6)}z", flesh)
-                        + line(f"M0 {n(-radius * .2)}L{n(radius * .2)} {n(-radius * .58)}Q0 {n(-radius * .74)} {n(-radius * .2)} {n(-radius * .58)}z", flesh, 2.5),
-                        turn=turn) for turn in range(0, 360, 45))
+    wedge = "M0 -5L6 -17Q0 -21.5 -6 -17z"  # of a slice 28 wide
+    wedges = "".join(at(0, 0, flat(wedge, flesh), line(wedge, flesh, 2.5), turn=turn, scale=radius / 28) for turn in range(0, 360, 45))
     return solid(oval(0, 0, radius - 1.5), colour, 4, flat(oval(-.5, -.5, radius * .76), pith) + wedges)
 
 
@@ -45,15 +45,16 @@ def tortilla_empty(c):
 def _bow(colour, trim):
     """It hangs well below the band, which gives by 20."""
     rod = "M-80 0C-72 26 -54 32 -36 32H36C54 32 72 26 80 0"
-    return line(rod, INK, 17) + line(rod, shadow(colour), 11) + at(-.6, -1.4, line(rod, colour, 8)) + f'<path d="{rod}" fill="none" stroke="{trim}" stroke-width="8" stroke-dasharray="7 19.3" stroke-dashoffset="-10"/>'
+    rings = f'<path d="{rod}" fill="none" stroke="{trim}" stroke-width="8" stroke-dasharray="7 19.3" stroke-dashoffset="-10"/>'
+    return line(rod, INK, 17) + line(rod, shadow(colour), 11) + at(-.6, -1.4, line(rod, colour, 8)) + rings
 
 
 def guacamole_bowl(c):
     """A bowl seen from above, to be turned like a wheel: its peg sits on the rim."""
     guac = mix(c.accent, "#3f8a3a", .25)
-    dip = flat(oval(0, 0, 27), shadow(guac)) + flat(oval(-1, -1.5, 26), guac) + "".join(
-        flat(oval(x, y, 3.4), mix(guac, WHITE, .4)) for x, y in ((-11, -9), (9, -13), (13, 6), (-5, 11))) + flat(oval(3, -1, 3) + oval(-15, 4, 2.6), c.band)
-    return {"idle": solid(oval(0, 0, 47), c.second, 6, turning(37, c.cream, 4.5)) + solid(oval(0, 0, 27.5), guac, 0, dip)}
+    lumps = oval(-11, -9, 3.4) + oval(9, -13, 3.4) + oval(13, 6, 3.4) + oval(-5, 11, 3.4)
+    dip = flat(lumps, mix(guac, WHITE, .4)) + flat(oval(3, -1, 3) + oval(-15, 4, 2.6), c.band)
+    return {"idle": solid(oval(0, 0, 47), c.second, 6, turning(37, c.cream, 4.5)) + solid(oval(0, 0, 27.5), guac, 4, dip)}
 
 
 def turning(radius, colour, width):
@@ -63,23 +64,22 @@ def turning(radius, colour, width):
         a, b = math.radians(start), math.radians(start + 118)
         x, y = radius * math.cos(b), radius * math.sin(b)
         tip = width * 1.5
-        parts.append(line(f"M{n(radius * math.cos(a))} {n(radius * math.sin(a))}A{n(radius)} {n(radius)} 0 0 1 {n(x)} {n(y)}", colour, width)
-                     + at(x, y, flat(polygon((-tip, 0), (tip, 0), (0, tip * 1.5)), colour), turn=start + 118))
+        arc = f"M{n(radius * math.cos(a))} {n(radius * math.sin(a))}A{n(radius)} {n(radius)} 0 0 1 {n(x)} {n(y)}"
+        parts.append(line(arc, colour, width) + at(x, y, flat(polygon((-tip, 0), (tip, 0), (0, tip * 1.5)), colour), turn=start + 118))
     return "".join(parts)
 
 
 def avocado_a(c):
     """It walks its rail by itself; its peg is its nose."""
     return {"walk_0": _avocado(c, "calm", 1), "walk_1": _avocado(c, "calm", -1), "blink_0": _avocado(c, "blink", 1),
-            "blink_1": _avocado(c, "blink", -1), "glad": _avocado(c, "glad", 0), "still": _avocado(c, "shock", 0)}
+            "blink_1": _avocado(c, "blink", -1), "glad": _avocado(c, "glad", 0)}
 
 
 def _avocado(c, mood, step):
     skin = mix(c.accent, "#2f6b34", .55)
     body = "M0 -35C10 -35 14 -27 18 -18C23 -9 29 -4 29 8C29 22 16 30 0 30C-16 30 -29 22 -29 8C-29 -4 -23 -9 -18 -18C-14 -27 -10 -35 0 -35z"
     flesh = at(0, 1, flat(body, mix(c.accent, WHITE, .68)), scale=.82)
-    shoes = "".join(at(side * 11, 32 - max(0, side * step) * 3.5, solid("M-8 -5H4Q10 -4 10 3H-8z", c.band, 2, outline=2.5)) for side in (-1, 1))
-    return shoes + solid(body, skin, 4, flesh) + eyes(mood, 0, -15, .78) + at(0, 16, MOUTHS[MOODS[mood][1]], scale=.9)
+    return shoes(c.band, 11, 32, step) + solid(body, skin, 4, flesh) + eyes(mood, 0, -15, .78) + at(0, 16, MOUTHS[MOODS[mood][1]], scale=.9)
 
 
 def avocado_b(c):

@@ -10,8 +10,7 @@ MOODS = {
     "angry": ("open", "growl", 3.4),
     "glare": ("narrow", "growl", 3.4),
     "evil": ("open", "fangs", 3.4),
-    "asleep": ("shut", "growl", 2.4),
-    "shock": ("wide", "oh", -2),
+    "shock": ("wide", "oh", 0),
     "calm": ("open", "smile", 0),
     "blink": ("shut", "smile", 0),
     "glad": ("happy", "laugh", 0),
@@ -28,9 +27,16 @@ def face(mood, x=0, y=0, size=1, look=(0, 0), apart=9):
 def eyes(mood, x=0, y=0, size=1, look=(0, 0), apart=9):
     kind, _, brow = MOODS[mood]
     parts = [at(side * apart, 0, EYES[kind](side, look)) for side in (-1, 1)]
-    if brow > 0:
-        parts += [line(f"M{n(side * (apart + 7))} {n(-8.5 - brow * .6)}L{n(side * (apart - 6))} {n(-8.5 + brow)}", INK, 4) for side in (-1, 1)]
+    if brow:
+        parts += [line(f"M{n(side * (apart + 7))} {n(-8.5 - brow * .6)}L{n(side * (apart - 6))} {n(-8.5 + brow)}", INK, 4)
+                  for side in (-1, 1)]
     return at(x, y, *parts, scale=size)
+
+
+def shoes(colour, apart, y, step):
+    """Of who walks by himself: `step` lifts the right one (1) or the left one (-1)."""
+    return "".join(at(side * apart, y - max(0, side * step) * 4, solid("M-8 -5H4Q10 -4 10 3.5H-8z", colour, 2, outline=2.5))
+                   for side in (-1, 1))
 
 
 def _open(side, look, height=7.5, pupil=3.8):

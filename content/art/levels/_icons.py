@@ -1,6 +1,6 @@
 """Small signs, about 30 pixels high, drawn about (0, 0): what a mystery box may hold."""
 
-from palettes import INK, SHARED, TABLES, WHITE, light
+from palettes import SHARED, TABLES, WHITE, light
 from shapes import at, box, flat, line, oval, polygon, solid
 
 RED = TABLES["tex_mex"]
@@ -47,4 +47,5 @@ def skip_ability():
     return solid("M-14 -11L-1 -2V-11L14 0L-1 11V2L-14 11z", RED.accent, 2.5, outline=2.6)
 
 
-ICONS = {f.__name__: f for f in (energy, hearts, magnet_ability, trajectory_ability, superclean_ability, remove_ability, stop_ability, skip_ability)}
+ICONS = {icon.__name__: icon for icon in (energy, hearts, magnet_ability, trajectory_ability, superclean_ability,
+                                          remove_ability, stop_ability, skip_ability)}

@@ -4,24 +4,26 @@ out of the way sits in a lime cart.
 Every function returns its frames by name, drawn about (0, 0), in the colours of a table.
 """
 
-import math
-
-from levels._faces import face
-from palettes import INK, SHARED, TABLES, WHITE, light, mix
-from shapes import at, box, flat, line, n, oval, pepper, polygon, solid, star
+from levels._faces import face, shoes
+from palettes import INK, TABLES, WHITE, light
+from shapes import at, box, flat, line, n, oval, pepper, solid, star
 
 # The skin of what pricks: never a colour that a carrier has.
-PRICKLY = {id(TABLES["tex_mex"]): "#4fa848", id(TABLES["fish"]): "#8a6fc4", id(TABLES["candy"]): "#e2517b", id(TABLES["bbq"]): "#c2452f"}
+PRICKLY = dict(zip(map(id, TABLES.values()), ("#4fa848", "#8a6fc4", "#e2517b", "#c2452f")))
+
+
+FLAME = "#fff0a8"  # the hot middle of every fire
 
 
 def cactus_mad(c):
-    arms = line("M-14 8H-19C-27 8 -27 0 -27 -9M14 16H19C27 16 27 8 27 0", INK, 19) + line("M-14 8H-19C-27 8 -27 0 -27 -9M14 16H19C27 16 27 8 27 0", skin(c), 13)
-    spikes = thorns([(-33, -14, 200), (-27, -20, 270), (-21, -14, 340), (-34, 2, 190), (33, -4, -20), (27, -10, 270), (21, -6, 200), (34, 10, -10),
-                      (-19, -30, 200), (19, -30, -20), (-8, -43, 255), (8, -43, 285), (-20, 28, 180), (20, 34, 0)])
+    bent = "M-14 8H-19C-27 8 -27 0 -27 -9M14 16H19C27 16 27 8 27 0"
+    arms = line(bent, INK, 19) + line(bent, skin(c), 13)
+    spikes = thorns([(-33, -14, 200), (-27, -20, 270), (-21, -14, 340), (-34, 2, 190), (33, -4, -20), (27, -10, 270), (21, -6, 200),
+                     (34, 10, -10), (-19, -30, 200), (19, -30, -20), (-8, -43, 255), (8, -43, 285), (-20, 28, 180), (20, 34, 0)])
     body = box(-19, -42, 38, 86, 19)
     flower = at(0, -42, solid(star(0, 0, 10, 5.5, 6), c.warm, 2, flat(oval(0, 0, 3), c.band), 2.5))
-    return {mood: spikes + arms + solid(body, skin(c), 6, _ridges(c, (-30, 24, 34), 12)) + flower + face(mood, 0, -12, .95, look)
-            for mood, look in (("angry", (0, 0)), ("glare", (0, 0)), ("blink", (0, 0)), ("evil", (0, -.5)))}
+    return {mood: spikes + arms + solid(body, skin(c), 6, _ridges(c, (-30, 24, 34), 12)) + flower + face(mood, 0, -12, .95)
+            for mood in ("angry", "glare", "blink", "evil")}
 
 
 def cactus_horizontal(c):
@@ -35,15 +37,14 @@ def cactus_vertical(c):
 def _log(c):
     """A long cactus; its thorns all round say that there is no safe side."""
     places = [(x, side * 14, side * 90 + x * .2 * side) for x in range(-68, 69, 17) for side in (-1, 1)] + [(-77, 0, 180), (77, 0, 0)]
-    body = solid(box(-78, -16, 156, 32, 16), skin(c), 6, "".join(line(f"M{x} {y}h9", light(skin(c)), 3) for x, y in ((-8, -7), (20, 2), (48, -6), (4, 8), (36, 9))))
-    return thorns(places) + body
+    ridges = line("M-8 -7h9M20 2h9M48 -6h9M4 8h9M36 9h9", light(skin(c)), 3)
+    return thorns(places) + solid(box(-78, -16, 156, 32, 16), skin(c), 6, ridges)
 
 
 def cactus_boy(c):
     """He patrols by himself."""
     def walking(mood, step):
-        shoes = "".join(at(side * 9, 31 - max(0, side * step) * 4, solid("M-8 -5H4Q10 -4 10 4H-8z", c.second, 2, outline=2.5)) for side in (-1, 1))
-        return shoes + _small(c, mood) + at(0, -26, _sombrero(c))
+        return shoes(c.second, 9, 31, step) + _small(c, mood) + at(0, -26, _sombrero(c))
     return {"walk_0": walking("angry", 1), "walk_1": walking("angry", -1), "glare_0": walking("glare", 1), "glare_1": walking("glare", -1),
             "evil": walking("evil", 0), "still": walking("shock", 0)}
 
@@ -57,7 +58,8 @@ def cactus_girl(c):
 
 
 def _small(c, mood):
-    spikes = thorns([(-21, -12, 190), (21, -12, -10), (-22, 6, 180), (22, 6, 0), (-13, -28, 230), (13, -28, 310), (-20, 18, 170), (20, 18, 10)])
+    spikes = thorns([(-21, -12, 190), (21, -12, -10), (-22, 6, 180), (22, 6, 0),
+                     (-13, -28, 230), (13, -28, 310), (-20, 18, 170), (20, 18, 10)])
     return spikes + solid(box(-21, -32, 42, 60, 20), skin(c), 6, _ridges(c, (18,), 12)) + face(mood, 0, -8, .95)
 
 
@@ -80,16 +82,16 @@ def _bottle(c, width):
 
 
 def flame(c, x, y, size, lean):
-    def tongue(scale):
-        return f"M{n(-9 * scale)} 2C{n(-13 * scale)} {n(-8 * scale)} {n(-3 * scale)} {n(-9 * scale)} {n(lean)} {n(-20 * scale)}C{n(4 * scale + lean)} {n(-11 * scale)} {n(13 * scale)} {n(-7 * scale)} {n(9 * scale)} 2Q0 {n(7 * scale)} {n(-9 * scale)} 2z"
-    return at(x, y, solid(tongue(1), c.warm, 0, at(0, 2, flat(tongue(.55), "#fff0a8"))), scale=size)
+    tongue = f"M-9 2C-13 -8 -3 -9 {lean} -20C{4 + lean} -11 13 -7 9 2Q0 7 -9 2z"
+    return at(x, y, solid(tongue, c.warm, 0, at(0, 3, flat(tongue, FLAME), scale=.55)), scale=size)
 
 
 def salsa_bottle(c):
     """It spins round its middle, and both ends spit fire."""
     def half(turn, lean):
-        return at(0, 0, flame(c, 0, -62, .95, lean), solid("M-15.5 2V-22C-15.5 -36 -7 -38 -7 -50V-60H7V-50C7 -38 15.5 -36 15.5 -22V2z", c.band, 5,
-                                                          line("M-9 -24Q-9 -31 -3 -37", light(c.band), 3.5)), turn=turn)
+        glass = solid("M-15.5 2V-22C-15.5 -36 -7 -38 -7 -50V-60H7V-50C7 -38 15.5 -36 15.5 -22V2z", c.band, 5,
+                      line("M-9 -24Q-9 -31 -3 -37", light(c.band), 3.5))
+        return at(0, 0, flame(c, 0, -62, .95, lean), glass, turn=turn)
     middle = solid(box(-18, -19, 36, 38, 6), c.cream, 4, pepper(0, 1, 27), 3)
     return {f"spin_{i}": half(0, lean) + half(180, -lean) + middle for i, lean in enumerate((-3, 3))}
 

@@ -1,25 +1,24 @@
-"""Devices and what there is to collect. As with carriers, turquoise is for the player to turn.
+"""Devices. As with carriers, turquoise is for the player to turn.
 
 Every function returns its frames by name, drawn about (0, 0), in the colours of a table.
 """
 
 import math
-import zlib
 
 from characters._family import Pose, draw
 from levels._carriers import turning
 from levels._faces import face
-from levels._icons import ICONS
-from levels._killers import flame, skin, thorns
-from palettes import FAMILY, INK, SHARED, TABLES, WHITE, light, mix, shadow
-from shapes import at, ball, box, flat, line, n, oval, pepper, polygon, solid, star
+from levels._killers import FLAME, skin, thorns
+from palettes import FAMILY, INK, TABLES, WHITE, light, mix, shadow
+from shapes import at, box, flat, line, n, oval, solid, star
 
 
 # --- cannons ------------------------------------------------------------------------------------
 
 def cannon_raw(c):
     """It fires by itself: its fuse burns."""
-    fuse = line("M-36 -6Q-46 -8 -46 -18", INK, 6) + line("M-36 -6Q-46 -8 -46 -18", c.cream, 2.5)
+    cord = "M-36 -6Q-45 -8 -45 -17"
+    fuse = line(cord, INK, 7) + line(cord, c.cream, 2.5) + at(-45, -22, solid(star(0, 0, 9, 4, 7), FLAME, 0, outline=2.6))
     return _cannon(c.warm, c.band, fuse, "")
 
 
@@ -89,11 +88,10 @@ def _sun(c, colour):
     def sun(puff, shut, turn):
         rays = "".join(at(0, 0, solid("M-8 -24L0 -40L8 -24z", c.main if i % 2 else c.band, 0, outline=2.8), turn=i * 30 + turn)
                        for i in range(12) if i not in (3, 4))
-        eyes = "".join(at(x, -9, line("M-5 1Q0 -6 5 1", INK, 3) if shut else solid(oval(0, 0, 5.4, 6.8), WHITE, 0, flat(oval(2, 0, 3), INK), 2.4))
-                       for x in (-2, 13))
+        eye = line("M-5 1Q0 -6 5 1", INK, 3) if shut else solid(oval(0, 0, 5.4, 6.8), WHITE, 0, flat(oval(2, 0, 3), INK), 2.4)
         cheeks = flat(oval(0, 11, 8 + puff, 7 + puff), mix(colour, c.band, .42))
         lips = solid(oval(27 + puff, 9, 9, 10), mix(colour, c.band, .6), 3, outline=2.8) + flat(oval(31 + puff, 9, 3.4, 5), INK)
-        return at(0, 0, rays, solid(oval(0, 0, 28 + puff / 3), colour, 5, cheeks), eyes, lips, turn=-90)
+        return at(0, 0, rays, solid(oval(0, 0, 28 + puff / 3), colour, 5, cheeks), at(-2, -9, eye), at(13, -9, eye), lips, turn=-90)
     return {"blow_0": sun(0, False, 0), "blow_1": sun(1.5, False, 4), "blow_2": sun(3, True, 8), "blow_3": sun(1.5, True, 4)}
 
 
@@ -102,7 +100,7 @@ def wind(c):
     frames, breeze = {}, mix(c.second, WHITE, .45)
     for i in range(4):
         streaks = []
-        for x, phase, bend in ((-19, 0, 5), (0, 2, -5), (19, 1, 5)):
+        for x, phase, bend in ((-31, 0, 6), (-10, 2, -6), (11, 1, 6), (32, 3, -6)):
             for k in range(3):
                 up = ((k * 4 + phase + i) % 12) / 12  # 0 at the nozzle
                 y = 66 - up * 128
@@ -129,10 +127,12 @@ def stretcher_flame(c):
 
 def _fire(c, lean):
     def tongue(w, h):
-        return (f"M{n(-w)} 70C{n(-w * 1.5)} {n(70 - h * .3)} {n(-w * .2 + lean)} {n(70 - h * .45)} {n(-w * .5 + lean)} {n(70 - h * .72)}"
-                f"Q{n(-w * .1 + lean)} {n(70 - h * .78)} {n(lean * 1.3)} {n(70 - h)}Q{n(w * .5 + lean)} {n(70 - h * .8)} {n(w * .55 + lean)} {n(70 - h * .55)}"
-                f"C{n(w * .5)} {n(70 - h * .4)} {n(w * 1.5)} {n(70 - h * .3)} {n(w)} 70Q0 84 {n(-w)} 70z")
-    return solid(tongue(20, 146), c.main, 0, flat(tongue(14, 112), c.warm) + flat(tongue(8, 66), "#fff0a8"))
+        def to(across, up, sway=1):
+            return f"{n(w * across + lean * sway)} {n(70 - h * up)} "
+        return (f"M{to(-1, 0, 0)}C{to(-1.5, .3, 0)}{to(-.2, .45)}{to(-.5, .72)}Q{to(-.1, .78)}{to(0, 1, 1.3)}"
+                f"Q{to(.5, .8)}{to(.55, .55)}C{to(.5, .4, 0)}{to(1.5, .3, 0)}{to(1, 0, 0)}Q0 84 {to(-1, 0, 0)}z")
+    # Its foot stands in the pot.
+    return at(0, 9, solid(tongue(20, 150), c.main, 0, flat(tongue(14, 112), c.warm) + flat(tongue(8, 66), FLAME)))
 
 
 def stretch_house(c):
@@ -155,68 +155,24 @@ def smoker(c):
     sauce = c.band
 
     def splat(blots, mood, size=1):
-        joined = "".join(flat(oval(x, y, r + 1.5), INK) for x, y, r in blots) + "".join(flat(oval(x, y, r - 1.5), shadow(sauce)) for x, y, r in blots)
-        lit = "".join(flat(oval(x - 2.4, y - 3, r - 4.5), sauce) for x, y, r in blots)
-        shine = "".join(line(f"M{n(x - r * .55)} {n(y - r * .25)}Q{n(x - r * .45)} {n(y - r * .6)} {n(x - r * .1)} {n(y - r * .62)}", light(sauce), 3.4) for x, y, r in blots[:5] if r > 14)
-        return at(0, 0, joined, lit, shine, face(mood, 0, -2, 1) if mood else "", scale=size)
-    whole = [(0, 0, 32), (-30, 6, 20), (30, 8, 21), (-18, -22, 18), (20, -22, 19), (2, 26, 19), (-42, -18, 7), (46, -16, 8), (-36, 34, 6), (34, 36, 7)]
-    return {"whole": splat(whole, "angry"), "glare": splat(whole, "glare"),
-            "wiped_1": splat([(0, 2, 27), (-26, 8, 15), (26, 10, 16), (14, -18, 14), (-40, -14, 5), (44, -12, 6), (34, 34, 6)], "shock", .96),
+        layers = [flat("".join(oval(x - shift * .8, y - shift, r + grown) for x, y, r in blots), colour)
+                  for grown, shift, colour in ((1.5, 0, INK), (-1.5, 0, shadow(sauce)), (-4.5, 3, sauce))]
+        shine = "".join(at(x, y, line("M-.55 -.25Q-.45 -.6 -.1 -.62", light(sauce), 3.4 / r), scale=r) for x, y, r in blots if r > 16)
+        return at(0, 0, *layers, shine, face(mood, 0, -2) if mood else "", scale=size)
+    whole = [(0, 0, 32), (-30, 6, 20), (30, 8, 21), (-18, -22, 18), (20, -22, 19), (2, 26, 19),
+             (-42, -18, 7), (46, -16, 8), (-36, 34, 6), (34, 36, 7)]
+    return {"whole": splat(whole, "angry"),
+            "wiped_1": splat([(0, 2, 27), (-26, 8, 15), (26, 10, 16), (14, -18, 14),
+                              (-40, -14, 5), (44, -12, 6), (34, 34, 6)], "shock", .96),
             "wiped_2": splat([(2, 4, 20), (-18, 12, 9), (24, -8, 8), (-38, -14, 5), (40, 24, 5)], "ouch", .9),
-            "gone": splat([(-30, 14, 4), (22, -18, 3.5), (34, 22, 4)], "") , "small": splat(whole, "angry", .55), "grown": splat(whole, "evil", 1.06)}
+            "gone": splat([(-30, 14, 4), (22, -18, 3.5), (34, 22, 4)], ""), "grown": splat(whole, "evil", 1.06)}
 
 
 def squirter(c):
     """The bottle that squirts it."""
-    def bottle(wide, tall, mood, drop):
+    def bottle(wide, tall, mood):
         body = solid("M-19 38V-6C-19 -20 -9 -18 -7 -26H7C9 -18 19 -20 19 -6V38Q0 43 -19 38z", c.band, 6, flat(box(-24, 6, 48, 22), c.cream))
         tip = solid("M-9 -25H9L4 -40H-4z", c.warm, 3)
-        return at(0, 38, at(0, -38, tip, body, face(mood, 0, 10, .72)), scale=wide, scale_y=tall) + (solid(oval(0, -40 - drop, 5), c.band, 1, outline=2.5) if drop else "")
-    return {"angry": bottle(1, 1, "angry", 0), "glare": bottle(1, 1, "glare", 0), "squeeze": bottle(1.16, .84, "ouch", 0), "squirt": bottle(.9, 1.08, "evil", 0)}
-
-
-# --- what there is to collect -------------------------------------------------------------------
-
-def red_pepper(c):
-    return {"idle": pepper(0, 1, 40), "shine": pepper(0, 1, 40) + at(-13, -13, solid(star(0, 0, 7, 2.4, 4), "#fff3b0", 0, outline=0))}
-
-
-def power_up(c):
-    """A box that shows what it holds."""
-    def crate(inside):
-        lid = solid(box(-28, -28, 56, 56, 9), SHARED["wood"], 5, line("M-20 -21H12", light(SHARED["wood"]), 3))
-        return lid + solid(oval(0, 1, 21.5), c.cream, 0, outline=2.6) + at(0, 1, inside, scale=.98)
-    question = line("M-7 -7C-7 -17 8 -16 7 -6C7 0 0 0 0 6M0 13V13.1", INK, 6)
-    return {"closed": crate(question), **{name: crate(icon()) for name, icon in ICONS.items()}}
-
-
-def moving_point(c):
-    arrows = "".join(at(0, 0, flat(polygon((-3.5, -6.5), (3.5, -6.5), (0, -10.5)), INK), turn=turn) for turn in (0, 90, 180, 270))
-    return {"idle": solid(oval(0, 0, 13), c.cream, 2, arrows, 2.6)}
-
-
-def rotating_point(c):
-    return {"idle": solid(oval(0, 0, 13), c.cream, 2, turning(6.6, c.second, 2.6), 2.6)}
-
-
-# --- what the game shows by itself --------------------------------------------------------------
-
-def skip_level(c):
-    """The family rides a pepper straight to the next level."""
-    def ride(lean, fire):
-        flames = solid(f"M-176 -34C-{230 + fire} -50 -{270 + fire} -20 -{236 + fire} -8C-{280 + fire} 0 -{262 + fire} 32 -{226 + fire} 26C-214 44 -190 40 -172 30z", c.warm, 0,
-                       flat(f"M-176 -16C-{208 + fire} -22 -{222 + fire} 0 -{204 + fire} 14L-172 18z", "#fff0a8"), 4)
-        body = solid("M-176 -44C-90 -66 60 -60 150 -30C196 -14 230 6 252 -4C250 34 190 58 110 58C10 62 -110 62 -176 44C-196 30 -196 -30 -176 -44z", SHARED["pepper"], 14,
-                     line("M-140 -34C-60 -48 40 -42 110 -22", light(SHARED["pepper"]), 9), 4)
-        cap = solid("M-186 -46C-150 -60 -122 -40 -132 -22C-116 -8 -118 12 -134 22C-124 44 -152 58 -186 46C-206 30 -206 -30 -186 -46z", SHARED["pepper_green"], 8, outline=4)
-        riders = "".join(at(x, y, draw(member, pose), turn=lean * way) for member, x, y, way, pose in (
-            ("gpop", -116, -70, 1, Pose(mouth="laugh", eyes="wide", arms=(40, 50))), ("mom", -60, -77, -1, Pose(mouth="laugh", eyes="happy", arms=(50, 30))),
-            ("bros", -3, -77, 1, Pose(mouth="laugh", arms=(30, 50))), ("sis", 55, -73, -1, Pose(mouth="laugh", eyes="wink", arms=(45, 20))),
-            ("dad", 112, -62, 1, Pose(mouth="laugh", head=(3, -2), look=(.8, 0), arms=(45, 20)))))
-        return at(0, 46, flames, riders, body, cap)
-    return {"ride_0": ride(-4, 0), "ride_1": ride(4, 12)}
-
-
-def object_not_found(c):
-    question = line("M-8 -9C-8 -21 9 -20 8 -8C8 0 0 0 0 7M0 16V16.1", WHITE, 7)
-    return {"idle": solid(box(-28, -28, 56, 56, 8), "#d431c4", 0, question)}
+        return at(0, 38, at(0, -38, tip, body, face(mood, 0, 10, .72)), scale=wide, scale_y=tall)
+    return {"angry": bottle(1, 1, "angry"), "glare": bottle(1, 1, "glare"),
+            "squeeze": bottle(1.16, .84, "ouch"), "squirt": bottle(.9, 1.08, "evil")}

@@ -6,7 +6,7 @@ Every function returns its frames by name, drawn about (0, 0), in the colours of
 import math
 
 from palettes import INK, SHARED, WHITE, light, mix, shadow
-from shapes import at, ball, box, flat, line, n, oval, pepper, polygon, solid, star
+from shapes import at, ball, box, flat, line, n, oval, polygon, solid, star
 
 
 def platform_entrance(c):
@@ -23,7 +23,8 @@ def platform_spring(c):
     coils = "".join(f"M{n(x - 17)} {n(-19 + i * 11)}L{n(x + 17)} {n(-13 + i * 11)}" for i in range(rows))
     back = "".join(f"M{n(x + 17)} {n(-13 + i * 11)}L{n(x - 17)} {n(-8 + i * 11)}" for i in range(rows - 1))
     metal = SHARED["metal"]
-    return {"idle": line(back, INK, 9) + line(back, shadow(metal), 4) + line(coils, INK, 10.5) + line(coils, metal, 5) + at(0, -1, line(coils, WHITE, 1.5))}
+    return {"idle": line(back, INK, 9) + line(back, shadow(metal), 4)
+            + line(coils, INK, 10.5) + line(coils, metal, 5) + at(0, -1, line(coils, WHITE, 1.5))}
 
 
 def platform_bottom(c):
@@ -34,7 +35,8 @@ def platform_bottom(c):
 def platform_exit(c):
     """A plate with a soft cushion: here ends the flight."""
     def plate(dip, glow):
-        cushion = f"M-56 {n(-14 + dip)}Q-62 {n(-20 + dip)} -50 -17.5Q0 {n(-21 + dip * 1.6)} 50 -17.5Q62 {n(-20 + dip)} 56 {n(-14 + dip)}L52 2H-52z"
+        cushion = (f"M-56 {dip - 14}Q-62 {dip - 20} -50 -17.5Q0 {n(dip * 1.6 - 21)} 50 -17.5"
+                   f"Q62 {dip - 20} 56 {dip - 14}L52 2H-52z")
         stripes = "".join(flat(f"M{x} -26H{x + 14}V6H{x}z", c.cream) for x in range(-63, 64, 28))
         rim = solid("M-72 -6Q0 2 72 -6Q70 16 40 18.5H-40Q-70 16 -72 -6z", glow, 5,
                     "".join(flat(star(x, 7, 6, 2.8), c.warm if glow != c.warm else WHITE) for x in (-36, 0, 36)))
@@ -96,8 +98,9 @@ def round_bar_big(c):
 
 
 def _ring(c, radius):
+    arrow = at(0, -radius + .5, flat(polygon((-4, -5), (5, 0), (-4, 5)), WHITE))
     return {"idle": line(oval(0, 0, radius), _groove(c), 11) + line(oval(0, 1, radius), mix(_groove(c), WHITE, .3), 6)
-            + "".join(at(0, 0, at(0, -radius + .5, flat(polygon((-4, -5), (5, 0), (-4, 5)), WHITE)), turn=turn) for turn in range(0, 360, 45))}
+            + "".join(at(0, 0, arrow, turn=turn) for turn in range(0, 360, 45))}
 
 
 # --- what shows abilities at work ----------------------------------------------------------------
@@ -112,11 +115,13 @@ def magnetzone(c):
 
 def trajectoryzone(c):
     """Sparks over the plate: the flight can be foreseen."""
-    return {f"spark_{i}": "".join(at(x, y, flat(star(0, 0, 8 if (k + i) % 2 else 5, 2.6, 4), WHITE if (k + i) % 2 else c.warm))
-                                  for k, (x, y) in enumerate(((-62, 8), (-38, -14), (-12, 12), (12, -16), (38, 10), (62, -8)))) for i in range(2)}
+    places = ((-62, 8), (-38, -14), (-12, 12), (12, -16), (38, 10), (62, -8))
+    return {f"spark_{i}": "".join(flat(star(x, y, 8, 2.6, 4), WHITE) if (k + i) % 2 else flat(star(x, y, 5, 2.6, 4), c.warm)
+                                  for k, (x, y) in enumerate(places)) for i in range(2)}
 
 
 def indicator(colour):
     """The finger at the end of an aim line."""
-    hand = ("M-5 -19C-5 -25 4 -25 4 -19V-7C8 -10 12 -8 12 -4C16 -6 19 -3 18 2L16 12C14 20 8 22 0 22C-7 22 -10 18 -13 12L-18 3C-21 -3 -14 -7 -10 -2L-5 4z")
+    hand = ("M-5 -19C-5 -25 4 -25 4 -19V-7C8 -10 12 -8 12 -4C16 -6 19 -3 18 2L16 12C14 20 8 22 0 22"
+            "C-7 22 -10 18 -13 12L-18 3C-21 -3 -14 -7 -10 -2L-5 4z")
     return solid(hand, colour, 3, outline=3)

@@ -4,15 +4,15 @@ also its size in the game. The data asks here for sizes and for the cells of fra
 
 from functools import cache
 
-from levels import _carriers, _killers, _machines, _platforms
+from levels import _carriers, _finds, _killers, _machines, _platforms
 from palettes import TABLES
 
 COLUMNS = 8
 
 SHARED = {
     "peg": (_carriers.peg, 24, 24),
-    "red_pepper": (_machines.red_pepper, 48, 48),
-    "power_up": (_machines.power_up, 64, 64),
+    "red_pepper": (_finds.red_pepper, 48, 48),
+    "power_up": (_finds.power_up, 64, 64),
     "cannon_raw": (_machines.cannon_raw, 110, 84),
     "cannon_rotator": (_machines.cannon_rotator, 110, 84),
     "stretch_gap": (_machines.stretch_gap, 40, 18),
@@ -23,10 +23,10 @@ SHARED = {
     "platform_static": (_platforms.platform_static, 160, 30),
     "magnetzone": (_platforms.magnetzone, 120, 120),
     "trajectoryzone": (_platforms.trajectoryzone, 150, 60),
-    "skip_level": (_machines.skip_level, 575, 266),
-    "object_not_found": (_machines.object_not_found, 60, 60),
-    "moving_point": (_machines.moving_point, 30, 30),
-    "rotating_point": (_machines.rotating_point, 30, 30),
+    "skip_level": (_finds.skip_level, 575, 266),
+    "object_not_found": (_finds.object_not_found, 60, 60),
+    "moving_point": (_finds.moving_point, 30, 30),
+    "rotating_point": (_finds.rotating_point, 30, 30),
 }
 
 THEMED = {
@@ -59,7 +59,7 @@ THEMED = {
 
     "sun_blow": (_machines.sun_blow, 90, 90),
     "sun_blow_reverse": (_machines.sun_blow_reverse, 90, 90),
-    "wind": (_machines.wind, 60, 150),
+    "wind": (_machines.wind, 90, 150),
     "stretcher": (_machines.stretcher, 56, 168),
     "stretcher_flame": (_machines.stretcher_flame, 60, 168),
     "stretch_house": (_machines.stretch_house, 80, 70),

@@ -1,9 +1,10 @@
 #!/usr/bin/env bash
-# Turns content/ into the packaged game: tools/package.sh GAMEFOLDER MAKE_SOUNDS
+# Turns content/ into the packaged game: tools/package.sh GAMEFOLDER MAKE_SOUNDS PACK
 # Only what changed is made anew.
 set -euo pipefail
 game=$1
 make_sounds=$2
+pack=$3
 mkdir -p "$game"
 
 python3 tools/pictures/build.py --out "$game"
@@ -19,4 +20,11 @@ if [ ! -f "$made" ] || [ -n "$(find content/sounds "$make_sounds" -newer "$made"
     mkdir -p "$sounds"
     "$make_sounds" --out "$sounds"
     touch "$made"
+fi
+
+# Also when a file is gone: its folder is newer then.
+packed=$game/Gomble.dat
+if [ ! -f "$packed" ] || [ -n "$(find "$game/data" "$game/assets" "$pack" \( -name '*.xml' -o -name '*.png' \
+    -o -name '*.jpg' -o -type d -o -name pack \) -newer "$packed" -print -quit)" ]; then
+    "$pack" "$game"
 fi

@@ -31,12 +31,15 @@ void Clip::play() {
     OrvoEventListener::addEventListener(this, Event::ENTER_FRAME, on<&Clip::onFrame>(this));
 }
 
+void Clip::stop() {
+    OrvoEventListener::removeEventListener(this, Event::ENTER_FRAME, on<&Clip::onFrame>(this));
+}
+
 void Clip::onFrame(Event&) {
     const int last = _frames->numRows() * _frames->numColumns() - 1;
     const int frame = int((Clock::now() - _started) * FRAMES_A_SECOND / 1000);
     show(std::min(frame, last));
-    if (frame < last) return;
-    OrvoEventListener::removeEventListener(this, Event::ENTER_FRAME, on<&Clip::onFrame>(this));
+    if (frame >= last) stop();
 }
 
 void Clip::show(int frame) {

@@ -17,6 +17,7 @@ public:
     Clip(const std::string& path, Point frameSize);
 
     void play();  // from the first frame
+    void stop();
     bool isPlaying() const { return hasEventListener(Event::ENTER_FRAME); }
 
 private:

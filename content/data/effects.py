@@ -37,8 +37,8 @@ def files():
         child(effect, "imagesPath", "assets/effects")
         for picture in pictures:
             child(effect, "image", f"{picture}.png")
-        child(effect, "particlesInitialScaleMinimum", .6)
-        child(effect, "particlesInitialScaleMaximum", 1.25)
+        child(effect, "particlesInitialScaleMinimum", .75)
+        child(effect, "particlesInitialScaleMaximum", 1.45)
         fade = [("alpha", dict(type="tween", startTime=time * .65, duration=time * .35, tweenTo=0))]
         if name not in UPRIGHT:
             child(effect, "particlesInitialRotationMaximum", 360)

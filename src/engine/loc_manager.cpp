@@ -3,6 +3,7 @@
 #include "platform/app.h"
 #include "platform/files.h"
 #include "platform/log.h"
+#include "platform/utf8.h"
 
 #include <cctype>
 
@@ -202,12 +203,8 @@ std::string LocManager::getLevelName(const Xml& level) const {
 }
 
 std::string LocManager::cutToButton(const std::string& name) {
-    int characters = 0;
-    for (size_t i = 0; i < name.size(); ++i) {
-        const bool startsCharacter = (name[i] & 0xC0) != 0x80;
-        if (startsCharacter && characters++ == BUTTON_CHARACTER_LIMIT) return name.substr(0, i) + "...";
-    }
-    return name;
+    const size_t end = Utf8::offset(name, BUTTON_CHARACTER_LIMIT);
+    return end < name.size() ? name.substr(0, end) + "..." : name;
 }
 
 std::vector<std::string> LocManager::languageList() const {

@@ -33,6 +33,13 @@ void collect(const pugi::xml_node& node, const std::string& name, std::vector<pu
     }
 }
 
+// Whoever reads an element reads its children inside: a document that is nested
+// without end, such as a stranger's level, would take all of the stack.
+struct DepthLimit : pugi::xml_tree_walker {
+    static constexpr int MOST_LEVELS = 200;
+    bool for_each(pugi::xml_node&) override { return depth() < MOST_LEVELS; }
+};
+
 }  // namespace
 
 Xml Xml::parse(std::string_view text, std::string* error) {
@@ -40,6 +47,10 @@ Xml Xml::parse(std::string_view text, std::string* error) {
     const auto result =
         document->load_buffer(text.data(), text.size(), pugi::parse_default, pugi::encoding_utf8);
     const pugi::xml_node root = document->document_element();
+    if (DepthLimit limit; result && !document->traverse(limit)) {
+        if (error) *error = "too many elements inside each other";
+        return {};
+    }
     if (result && root) return Xml(document, root.internal_object());
     if (error) {
         const size_t offset = std::min(size_t(std::max<ptrdiff_t>(result.offset, 0)), text.size());

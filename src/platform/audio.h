@@ -3,44 +3,61 @@
 #include "platform/event.h"
 
 #include <functional>
+#include <memory>
 #include <string>
 
-// A loaded sound. Without a sound device it still has its length.
+struct Mix_Chunk;
+
+// A loaded sound, WAV or OGG. Without a sound device it still has its length.
 class Sound final : public Object {
 public:
-    ~Sound() override;
     double length() const { return _length; }  // milliseconds
 
     // Ends once, in a later turn; null with a reason when it can't be loaded.
-    static void load(const std::string& path, std::function<void(Ref<Sound>, const std::string& error)> done);
+    using Loaded = std::function<void(Ref<Sound> sound, const std::string& error)>;
+    static void load(const std::string& path, Loaded done);
 
 private:
     friend class SoundChannel;
-    void* _chunk = nullptr;
-    double _length = 0;
+    explicit Sound(std::shared_ptr<Mix_Chunk> samples);
+
+    std::shared_ptr<Mix_Chunk> _samples;
+    double _length;
 };
 
 // One playing of a sound. It raises Event::COMPLETE when the sound has run out,
-// also on a machine that can't be heard, and not after stop().
+// also on a machine that can't be heard, and not after stop(). While the clock is
+// set by hand nothing is heard and the sounds run by that clock.
 class SoundChannel final : public EventDispatcher {
 public:
+    ~SoundChannel() override;
+
     // Null when too many sounds play already.
     static Ref<SoundChannel> play(Sound* sound, double startMilliseconds = 0, double volume = 1);
 
-    double position() const;  // milliseconds
+    double position() const;  // milliseconds; 0 once it has ended
     double volume() const { return _volume; }
     void setVolume(double volume);
     void stop();
     bool isPlaying() const { return _playing; }
 
+    // Multiplies every channel's volume and may be above 1; no sound gets louder
+    // than it was recorded.
     static double globalVolume();
     static void setGlobalVolume(double volume);
+
     static void updateAll();
+    static void stopAll();
 
 private:
+    void startMixing(double startMilliseconds);
+    void stopMixing();
+    bool isOver() const;
+
     Ref<Sound> _sound;
     double _started = 0;  // when its beginning would have been heard
     double _volume = 1;
-    int _mixerChannel = -1;
     bool _playing = false;
+    int _mixerChannel = -1;                 // below 0: runs unheard
+    std::shared_ptr<Mix_Chunk> _mixedPart;  // the samples from the start position on
 };

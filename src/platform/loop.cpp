@@ -1,5 +1,6 @@
 #include "platform/loop.h"
 
+#include "platform/audio.h"
 #include "platform/event.h"
 #include "platform/files.h"
 #include "platform/log.h"
@@ -28,6 +29,7 @@ void Loop::post(std::function<void()> callback) {
 
 void Loop::turn() {
     Files::update();  // posts the answers that have come
+    SoundChannel::updateAll();
     for (auto& callback : takePosted()) guarded("a posted callback", callback);
     Timer::updateAll();
     Tween::updateAll();
@@ -38,4 +40,5 @@ void Loop::clear() {
     takePosted();
     Timer::stopAll();
     Tween::stopAll();
+    SoundChannel::stopAll();
 }

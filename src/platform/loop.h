@@ -2,8 +2,9 @@
 
 #include <functional>
 
-// The order in which the game's one thread does its work. A turn runs what other
-// threads and earlier calls have posted, then timers, tweens and frame listeners.
+// The order in which the game's one thread does its work. A turn runs the answers
+// that have come, the ends of sounds and what other threads and earlier calls have
+// posted, then timers, tweens and frame listeners.
 namespace Loop {
 
 // The callback runs in a later turn, in the order of posting. Safe from any thread.
@@ -11,7 +12,7 @@ void post(std::function<void()> callback);
 
 void turn();
 
-// Drops everything that waits: posted callbacks, timers and tweens. For tests.
+// Drops everything that waits: posted callbacks, timers, tweens and sounds. For tests.
 void clear();
 
 }  // namespace Loop

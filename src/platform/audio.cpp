@@ -1,0 +1,173 @@
+#include "platform/audio.h"
+
+#include "platform/clock.h"
+#include "platform/files.h"
+#include "platform/log.h"
+#include "platform/loop.h"
+#include "platform/workers.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+namespace {
+
+constexpr int CHANNELS = 32;
+
+double sGlobalVolume = 1;
+
+std::vector<Ref<SoundChannel>>& playing() {
+    static std::vector<Ref<SoundChannel>> channels;
+    return channels;
+}
+
+// Opening a device where there is none makes ALSA write a page about it.
+bool openMixer() {
+    return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && SDL_GetNumAudioDevices(false) != 0 &&
+           Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0;
+}
+
+// Without a device SDL's stand-in takes the sounds, in their own time and unheard.
+void openDevice() {
+    static bool sOpened = false;
+    if (std::exchange(sOpened, true)) return;
+    Mix_Init(MIX_INIT_OGG);
+    SDL_ClearError();
+    if (!openMixer()) {
+        const std::string reason = SDL_GetError();
+        Log::warn("sound", "nothing will be heard: " + (reason.empty() ? "there is no device" : reason));
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
+        openMixer();
+    }
+    Mix_AllocateChannels(CHANNELS);
+}
+
+struct Format {
+    int rate = 0, channels = 0;
+    uint16_t samples = 0;
+
+    Format() { Mix_QuerySpec(&rate, &samples, &channels); }
+    double bytesPerMillisecond() const { return rate / 1000.0 * frameSize(); }
+    int frameSize() const { return channels * SDL_AUDIO_BITSIZE(samples) / 8; }
+};
+
+std::shared_ptr<Mix_Chunk> decode(const std::string& bytes) {
+    SDL_RWops* memory = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
+    if (!memory) return nullptr;
+    Mix_Chunk* chunk = Mix_LoadWAV_RW(memory, 0);
+    SDL_RWclose(memory);  // the mixer itself forgets to when the sound is broken
+    return chunk ? std::shared_ptr<Mix_Chunk>(chunk, Mix_FreeChunk) : nullptr;
+}
+
+int mixerVolume(double volume) {
+    return int(std::min(std::max(0.0, volume * sGlobalVolume), 1.0) * MIX_MAX_VOLUME + 0.5);
+}
+
+}  // namespace
+
+Sound::Sound(std::shared_ptr<Mix_Chunk> samples)
+    : _samples(std::move(samples)), _length(_samples->alen / Format().bytesPerMillisecond()) {}
+
+void Sound::load(const std::string& path, Loaded done) {
+    openDevice();
+    Files::read(path, [path, done = std::move(done)](const Files::Result& file) {
+        if (!file.ok()) return done(nullptr, file.error);
+        auto task = [path, bytes = file.bytes, done]() mutable {
+            std::shared_ptr<Mix_Chunk> samples = decode(bytes);
+            std::string error = samples ? "" : path + ": " + Mix_GetError();
+            // Objects are counted on the game's thread only, so the sound is made there.
+            Loop::post([samples = std::move(samples), error = std::move(error), done = std::move(done)] {
+                done(samples ? Ref<Sound>::adopt(new Sound(samples)) : nullptr, error);
+            });
+        };
+        // By a clock set by hand every run must get its sounds in the same turn.
+        if (Clock::isManual()) return task();
+        Workers::run(std::move(task));
+    });
+}
+
+SoundChannel::~SoundChannel() {
+    stopMixing();
+}
+
+Ref<SoundChannel> SoundChannel::play(Sound* sound, double startMilliseconds, double volume) {
+    if (!sound || playing().size() >= CHANNELS) return nullptr;
+    const auto channel = make<SoundChannel>();
+    channel->_sound = sound;
+    channel->_started = Clock::now() - startMilliseconds;
+    channel->_volume = volume;
+    channel->_playing = true;
+    if (!Clock::isManual()) channel->startMixing(startMilliseconds);
+    playing().push_back(channel);
+    return channel;
+}
+
+double SoundChannel::position() const {
+    return _playing ? std::min(Clock::now() - _started, _sound->length()) : 0;
+}
+
+void SoundChannel::setVolume(double volume) {
+    _volume = volume;
+    if (_mixerChannel >= 0) Mix_Volume(_mixerChannel, mixerVolume(_volume));
+}
+
+void SoundChannel::stop() {
+    if (!_playing) return;
+    _playing = false;
+    stopMixing();
+    const Ref<SoundChannel> alive = this;
+    std::erase(playing(), alive);
+}
+
+double SoundChannel::globalVolume() {
+    return sGlobalVolume;
+}
+
+void SoundChannel::setGlobalVolume(double volume) {
+    sGlobalVolume = volume;
+    for (const Ref<SoundChannel>& channel : playing()) channel->setVolume(channel->_volume);
+}
+
+void SoundChannel::updateAll() {
+    const std::vector<Ref<SoundChannel>> channels = playing();
+    for (const Ref<SoundChannel>& channel : channels) {
+        if (!channel->_playing || !channel->isOver()) continue;
+        channel->stop();
+        guarded("the end of a sound", [&] { channel->dispatchEvent(Event::COMPLETE); });
+    }
+}
+
+void SoundChannel::stopAll() {
+    for (const Ref<SoundChannel>& channel : std::vector(playing())) channel->stop();
+}
+
+void SoundChannel::startMixing(double startMilliseconds) {
+    // The mixer's own choice could be a channel whose end hasn't been told yet.
+    const auto isTaken = [](int number) {
+        return std::any_of(playing().begin(), playing().end(), [&](const Ref<SoundChannel>& channel) {
+            return channel->_mixerChannel == number;
+        });
+    };
+    int number = 0;
+    while (isTaken(number)) ++number;
+
+    const Format format;
+    const double frames = std::max(0.0, startMilliseconds) * format.rate / 1000;
+    const Mix_Chunk& all = *_sound->_samples;
+    const uint32_t skipped = uint32_t(std::min(frames * format.frameSize(), double(all.alen)));
+    const uint32_t start = skipped - skipped % uint32_t(format.frameSize());
+    _mixedPart = {Mix_QuickLoad_RAW(all.abuf + start, all.alen - start), Mix_FreeChunk};
+    Mix_Volume(number, mixerVolume(_volume));
+    _mixerChannel = Mix_PlayChannel(number, _mixedPart.get(), 0);
+}
+
+void SoundChannel::stopMixing() {
+    if (_mixerChannel >= 0) Mix_HaltChannel(_mixerChannel);
+    _mixerChannel = -1;
+    _mixedPart.reset();
+}
+
+bool SoundChannel::isOver() const {
+    if (_mixerChannel >= 0) return !Mix_Playing(_mixerChannel);
+    return Clock::now() >= _started + _sound->length();
+}

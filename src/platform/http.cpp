@@ -125,3 +125,7 @@ void Http::setServer(Server server) {
 void Http::setTimeout(int milliseconds) {
     sTimeout = milliseconds;
 }
+
+void Http::clear() {
+    transfers().clear();
+}

@@ -28,5 +28,6 @@ using Server = std::function<Files::Result(const Request&)>;
 void setServer(Server server);
 
 void setTimeout(int milliseconds);
+void clear();  // forgets every request; for tests
 
 }  // namespace Http

@@ -3,6 +3,7 @@
 #include "platform/audio.h"
 #include "platform/event.h"
 #include "platform/files.h"
+#include "platform/http.h"
 #include "platform/log.h"
 #include "platform/timer.h"
 #include "platform/tween.h"
@@ -37,6 +38,7 @@ void Loop::turn() {
 }
 
 void Loop::clear() {
+    Http::clear();
     takePosted();
     Timer::stopAll();
     Tween::stopAll();

@@ -12,7 +12,7 @@ void post(std::function<void()> callback);
 
 void turn();
 
-// Drops everything that waits: posted callbacks, timers, tweens and sounds. For tests.
+// Drops everything that waits: requests, posted callbacks, timers, tweens, sounds. For tests.
 void clear();
 
 }  // namespace Loop

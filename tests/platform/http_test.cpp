@@ -19,7 +19,10 @@ std::string response(const std::string& status, const std::string& body) {
 // Requests are collected with their answers while the loop turns.
 struct HttpTest : testing::Test {
     HttpTest() { setenv("no_proxy", "127.0.0.1", 1); }
-    ~HttpTest() override { Http::setTimeout(30'000); }
+    ~HttpTest() override {
+        Loop::clear();
+        Http::setTimeout(30'000);
+    }
 
     Files::Done collect(const std::string& name) {
         return [this, name](const Files::Result& result) { results.emplace(name, result); };

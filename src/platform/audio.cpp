@@ -128,6 +128,10 @@ void SoundChannel::setGlobalVolume(double volume) {
     for (const Ref<SoundChannel>& channel : playing()) channel->setVolume(channel->_volume);
 }
 
+const std::vector<Ref<SoundChannel>>& SoundChannel::all() {
+    return playing();
+}
+
 void SoundChannel::updateAll() {
     const std::vector<Ref<SoundChannel>> channels = playing();
     for (const Ref<SoundChannel>& channel : channels) {

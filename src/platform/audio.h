@@ -46,6 +46,7 @@ public:
     static double globalVolume();
     static void setGlobalVolume(double volume);
 
+    static const std::vector<Ref<SoundChannel>>& all();  // that play now
     static void updateAll();
     static void stopAll();
 

@@ -11,8 +11,8 @@
 #include <algorithm>
 
 AnimEngine& AnimEngine::getInstance() {
-    static const Ref<AnimEngine> instance = Ref<AnimEngine>::adopt(new AnimEngine);
-    return *instance;
+    static auto& instance = *new AnimEngine;
+    return instance;
 }
 
 AnimEngine::AnimEngine()

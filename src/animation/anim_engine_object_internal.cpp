@@ -15,11 +15,8 @@ AnimEngineObjectInternal::AnimEngineObjectInternal(Ref<AnimObjectInfo> type) : _
 }
 
 void AnimEngineObjectInternal::startAssetsLoad() {
-    if (isTypeLoaded()) {
-        AnimEngine::getInstance().onObjectLoaded();
-    } else {
-        _type->loadAssets();
-    }
+    if (!isTypeLoaded()) _type->loadAssets();
+    if (isTypeLoaded()) AnimEngine::getInstance().onObjectLoaded();
 }
 
 bool AnimEngineObjectInternal::isFullyLoaded() {

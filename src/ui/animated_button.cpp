@@ -15,7 +15,6 @@ AnimatedButton::AnimatedButton(const Xml& node) : UIButton(node) {
 
 void AnimatedButton::onComplete(Event&) {
     _movieClip = std::exchange(_loadingClip, nullptr);
-    _movieClip->stop();
     addChild(_movieClip);
     afterComplete();
 }

@@ -34,8 +34,8 @@ void bind(UIObjectSubType_Image* image, int x, int y) {
 }  // namespace
 
 LoadingAnimation& LoadingAnimation::getInstance() {
-    static const Ref<LoadingAnimation> instance = Ref<LoadingAnimation>::adopt(new LoadingAnimation());
-    return *instance;
+    static auto& instance = *new LoadingAnimation;
+    return instance;
 }
 
 LoadingAnimation::LoadingAnimation()

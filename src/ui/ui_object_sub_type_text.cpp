@@ -1,6 +1,6 @@
 #include "ui/ui_object_sub_type_text.h"
 
-#include "assets/text_objects.h"
+#include "assets/asset_manager.h"
 #include "engine/orvo_event_listener.h"
 #include "platform/utf8.h"
 
@@ -100,7 +100,7 @@ void UIObjectSubType_Text::textChanged() {
 void UIObjectSubType_Text::scaleNameSize() {
     TextFormat format = _objectText->format();
     format.size = std::floor(format.size);
-    while (!_objectText->wordWrap() && format.size > DEFAULT_FONT_SIZE &&
+    while (!_objectText->wordWrap() && format.size > AssetManager::DEFAULT_FONT_SIZE &&
            _objectText->textWidth() > _objectText->width()) {
         --format.size;
         _objectText->setFormat(format);

@@ -5,12 +5,10 @@
 #include "ui/ui_object_sub_type_common.h"
 
 // A UI object with one text. A text on a single line shrinks until it fits its
-// field, down to DEFAULT_FONT_SIZE. Unless the player can touch it, it is drawn
+// field, down to AssetManager::DEFAULT_FONT_SIZE. Unless the player can touch it, it is drawn
 // once into a picture, which stands in the field's place until the text changes.
 class UIObjectSubType_Text : public UIObjectSubType_Common {
 public:
-    static constexpr int DEFAULT_FONT_SIZE = 12;
-
     explicit UIObjectSubType_Text(bool ownField = false, bool renderToBitmap = true);
 
     // The field becomes this object's own, under the given name.

@@ -73,6 +73,7 @@ Object* GombleEngine::managerByName(const std::string& getter) const {
         {"EngineNotification", held((NotificationEngine*)nullptr)},
         {"EngineMouseManager", held((MouseManager*)nullptr)},
         {"mouseManager", held((MouseManager*)nullptr)},
+        {"EngineUIBook", held((UIBook*)nullptr)},
     };
     for (const auto& [name, manager] : table) {
         if (getter == name) return manager;

@@ -34,6 +34,7 @@ class ScoreManager;
 class TouchManager;
 class TutorialManager;
 class UIAnchorManager;
+class UIBook;
 class UnlockManager;
 class World;
 
@@ -109,6 +110,7 @@ public:
     NotificationEngine* EngineNotification() const { return manager<NotificationEngine>(); }
     MouseManager* EngineMouseManager() const { return manager<MouseManager>(); }
     TouchManager* EngineTouchManager() const { return manager<TouchManager>(); }
+    UIBook* EngineUIBook() const { return manager<UIBook>(); }
 
     // The manager behind a getter's name; null for an unknown name too.
     Object* managerByName(const std::string& getter) const;
@@ -168,7 +170,7 @@ private:
                Owned<DailyRewardManager>, Owned<TutorialManager>, Owned<MonetizationManager>,
                Owned<PromoBundleManager>, Owned<ChallengeManager>, Owned<ResizeManager>,
                Owned<ABFeatureManager>, Owned<ScoreManager>, Owned<NotificationEngine>, Owned<MouseManager>,
-               Owned<TouchManager>, Owned<KeyManager>>
+               Owned<TouchManager>, Owned<KeyManager>, Owned<UIBook>>
         _managers;
 
     Ref<Sprite> _root;  // holds the layers and nothing else

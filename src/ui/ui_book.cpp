@@ -1,0 +1,208 @@
+#include "ui/ui_book.h"
+
+#include "animation/anim_engine.h"
+#include "assets/asset_manager.h"
+#include "assets/text_objects.h"
+#include "engine/deferred_process.h"
+#include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
+#include "engine/orvo_event_listener.h"
+#include "platform/files.h"
+#include "platform/timer.h"
+#include "sound/sound_manager.h"
+#include "ui/animated_button.h"
+#include "ui/loading_animation.h"
+#include "ui/scrollable_container.h"
+#include "ui/scrollable_element.h"
+#include "ui/swipe_container.h"
+#include "ui/ui_anchor_manager.h"
+#include "ui/ui_background.h"
+#include "ui/ui_object_library.h"
+
+namespace {
+
+constexpr const char* BOOK = "data/menu_screen/uiBook.xml";
+constexpr const char* LEAFING = "data/menu_screen/uiBook.txt";
+
+// A list of what its templates describe.
+class BookList final : public ScrollableElement {
+public:
+    using ScrollableElement::ScrollableElement;
+
+private:
+    void createFromTemplate() override {
+        for (const Xml& node : _XML.children("Template")) addElement(make<UIButton>(node.child("Button")));
+    }
+};
+
+// Something that is shown, by its name.
+DisplayObject* findShown(Sprite& parent, const std::string& name) {
+    for (int i = parent.numChildren(); i-- > 0;) {
+        DisplayObject* child = parent.getChildAt(i);
+        if (!child->visible()) continue;
+        if (child->name() == name) return child;
+        auto* sprite = as<Sprite>(child);
+        if (DisplayObject* found = sprite ? findShown(*sprite, name) : nullptr) return found;
+    }
+    return nullptr;
+}
+
+std::optional<Point> centreOf(DisplayObject* object) {
+    if (!object) return std::nullopt;
+    // A bubble above a button is no place to press it.
+    auto* image = as<UIObjectSubType_Image>(object);
+    const Rect place = (image && image->getBitmap() ? image->getBitmap() : object)->boundsIn(nullptr);
+    return Point{place.x + place.width / 2, place.y + place.height / 2};
+}
+
+}  // namespace
+
+int UIBook::open(App& app, const std::string& pictureFolder) {
+    const auto engine = make<GombleEngine>();
+    engine->enterStage(app.stage());
+    GombleEngine::sUIAnchorManager = make<UIAnchorManager>();
+
+    const Xml data = Xml::parse(Files::readNow(BOOK).bytes);
+    const auto show = [&] {
+        const auto book = make<UIBook>(data, pictureFolder);
+        engine->install(book);
+        engine->addChild(book);
+    };
+    const auto loadPictures = [&] {
+        AssetManager::getInstance().loadAssetFiles(ScrollableElement::getAssetBundle(data), show);
+    };
+    AnimEngine& animations = AnimEngine::getInstance();
+    animations.LoadStage1([&] { animations.LoadStage2([&] { animations.LoadStage3(loadPictures); }); });
+    app.run();
+
+    const UIBook* book = engine->EngineUIBook();
+    return book && book->_leafing && !book->_leafing->hasSucceeded() ? 1 : 0;
+}
+
+UIBook::UIBook(const Xml& data, const std::string& pictureFolder) {
+    for (const Xml& node : data.children()) {
+        if (node.name() != "Page") {
+            addChild(build(node));
+            continue;
+        }
+        _pages.push_back(make<UIObjectSubType_Common>(false, true));
+        for (const Xml& element : node.children()) _pages.back()->addChild(build(element));
+        _pages.back()->setVisible(_pages.size() == 1);
+        addChild(_pages.back());
+    }
+    for (const auto& button : _buttons) button->enableInteractions(true);
+
+    OrvoEventListener::addEventListener(this, Event::ENTER_FRAME, on<&UIBook::onFrame>(this));
+    LocManager& texts = LocManager::getInstance();
+    OrvoEventListener::addEventListener(&texts, LocManager::LOC_MANAGER_READY, on<&UIBook::onTexts>(this));
+    texts.initialize();
+    _sounds = make<SoundAssetLoader>("data/sounds.xml");
+    OrvoEventListener::addEventListener(_sounds.get(), Event::COMPLETE, on<&UIBook::onSoundList>(this));
+    _sounds->startLoading();
+
+    if (pictureFolder.empty()) return;
+    const SelfPlayer::Game game = {
+        .holds =
+            [this](const std::string& fact) { return fact == _pressed || (fact == "clip" && hasClip()); },
+        .find = [this](const std::string& name) { return centreOf(findShown(*this, name)); }};
+    _leafing = std::make_unique<SelfPlayer>(Files::readNow(LEAFING).bytes, pictureFolder, game);
+}
+
+Ref<DisplayObject> UIBook::build(const Xml& node) {
+    const std::string kind = node.name(), name = node.text("name");
+    if (kind == "Background") return make<UIBackground>(node);
+    if (kind == "Image") return UIObjectSubType_Image::fromXML(node);
+    if (kind == "Object") return make<UIObject>(node);
+    if (kind == "TextField") return createTextObject(node);
+    if (kind == "ScrollableContainer") return make<ScrollableContainer>(node, true);
+    if (kind == "ScrollableElement") {
+        const auto list = make<BookList>(node, true);
+        list->init();
+        list->updateList();
+        return list;
+    }
+    if (name == "swipe_container") return make<SwipeContainer>(node, this);
+    const bool isAnimated = name.find("animated") != std::string::npos;
+    _buttons.push_back(isAnimated ? make<AnimatedButton>(node) : make<UIButton>(node));
+    return _buttons.back();
+}
+
+std::vector<UIButton*> UIBook::getButtons() const {
+    std::vector<UIButton*> buttons;
+    for (const auto& button : _buttons) buttons.push_back(button.get());
+    return buttons;
+}
+
+void UIBook::activateAllButtons() {
+    for (const auto& button : _buttons) button->isDragged = false;
+}
+
+const NamedActions& UIBook::namedActions() const {
+    static const NamedActions names({
+        action<&UIBook::note>("note"),
+        action<&UIBook::turnTo>("turnTo"),
+        action<&UIBook::wait>("wait"),
+        action<&UIBook::speak>("speak"),
+        action<&UIBook::fillMeter>("fillMeter"),
+        action<&UIBook::markAnchors>("markAnchors"),
+    });
+    return names;
+}
+
+void UIBook::note(const ActionArgs& args) {
+    _pressed = args[0].object<UIButton>()->name();
+    if (auto* text = as<UIObjectSubType_Text>(findShown(*this, "note"))) text->changeText(_pressed);
+}
+
+void UIBook::turnTo(const ActionArgs& args) {
+    note(args);
+    for (size_t i = 0; i < _pages.size(); ++i) _pages[i]->setVisible(int(i) == args[1].integer());
+}
+
+void UIBook::wait(const ActionArgs& args) {
+    note(args);
+    LoadingAnimation::getInstance().attach(this);
+    Timer::after(args[1].number(), [] { LoadingAnimation::getInstance().detach(); });
+}
+
+void UIBook::speak(const ActionArgs& args) {
+    note(args);
+    const std::vector<std::string> languages = LocManager::getInstance().languageList();
+    LocManager::getInstance().loadLanguage(
+        LocManager::getInstance().getLanguage(languages.at(args[1].integer())));
+}
+
+void UIBook::fillMeter(const ActionArgs& args) {
+    note(args);
+    if (auto* card = as<UIObject>(findShown(*this, "meter_card"))) card->setVisibleMeter(args[1].integer());
+}
+
+void UIBook::markAnchors(const ActionArgs& args) {
+    note(args);
+    const bool areMarked = GombleEngine::getInstance()->getChildByName(UIObjectLibrary::ANCHOR_IMAGE);
+    GombleEngine::sUIAnchorManager->showAnchors(!areMarked);
+}
+
+bool UIBook::hasClip() const {
+    return std::any_of(_buttons.begin(), _buttons.end(), [](const Ref<UIButton>& button) {
+        auto* animated = as<AnimatedButton>(button);
+        return animated && animated->movieClip();
+    });
+}
+
+void UIBook::onTexts(Event&) {
+    LocManager::getInstance().loadLanguage("english");
+}
+
+void UIBook::onSoundList(Event&) {
+    SoundManager::getInstance().registerSounds(*_sounds);
+    SoundManager::getInstance().loadSounds({SoundEntityLibrary::UI_CLICK}, [] {});
+}
+
+void UIBook::onFrame(Event&) {
+    AnimEngine::getInstance().update();
+    DeferredProcessManager::getInstance().update(1);
+    if (!_leafing) return;
+    _leafing->update();
+    if (_leafing->isOver()) App::get().exit();
+}

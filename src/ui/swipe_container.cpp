@@ -14,7 +14,7 @@ constexpr double SWIPE_TIME = 0.8;  // seconds
 
 SwipeContainer::SwipeContainer(const Xml& node, MenuScreen* screen) : UIObject(node), _screen(screen) {
     graphics().beginFill(0xCCFFCC, 0.1);
-    graphics().drawRect(x(), y(), node.number("width"), node.number("height"));
+    graphics().drawRect(0, 0, node.number("width"), node.number("height"));
     OrvoEventListener::addEventListener(this, GestureEvent::SWIPE, on<&SwipeContainer::onSwipe>(this));
 }
 

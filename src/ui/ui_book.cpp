@@ -76,7 +76,9 @@ int UIBook::open(App& app, const std::string& pictureFolder) {
     app.run();
 
     const UIBook* book = engine->EngineUIBook();
-    return book && book->_leafing && !book->_leafing->hasSucceeded() ? 1 : 0;
+    const bool hasFailed = book && book->_leafing && !book->_leafing->hasSucceeded();
+    GombleEngine::sUIAnchorManager = nullptr;
+    return hasFailed ? 1 : 0;
 }
 
 UIBook::UIBook(const Xml& data, const std::string& pictureFolder) {
@@ -167,9 +169,8 @@ void UIBook::wait(const ActionArgs& args) {
 
 void UIBook::speak(const ActionArgs& args) {
     note(args);
-    const std::vector<std::string> languages = LocManager::getInstance().languageList();
-    LocManager::getInstance().loadLanguage(
-        LocManager::getInstance().getLanguage(languages.at(args[1].integer())));
+    LocManager& texts = LocManager::getInstance();
+    texts.loadLanguage(texts.languageList().at(args[1].integer()));
 }
 
 void UIBook::fillMeter(const ActionArgs& args) {

@@ -4,6 +4,21 @@
 #include "engine/orvo_event_listener.h"
 #include "platform/utf8.h"
 
+namespace {
+
+// The field's box, and what its text needs beyond it: a letter cut in half is worse
+// than one that sticks out. A field without an area shows nothing.
+Rect inkedArea(TextField& field) {
+    const double width = std::floor(field.width()), height = std::floor(field.height());
+    if (width < 1 || height < 1) return {};
+    const double wider = std::max(0.0, std::ceil(field.textWidth() + 4 - width));
+    const TextAlign align = field.format().align;
+    const double left = align == TextAlign::Left ? 0 : align == TextAlign::Right ? wider : std::ceil(wider / 2);
+    return {-left, 0, width + wider, std::max(height, std::ceil(field.textHeight() + 4))};
+}
+
+}  // namespace
+
 UIObjectSubType_Text::UIObjectSubType_Text(bool ownField, bool renderToBitmap)
     : _renderToBitmap(renderToBitmap) {
     if (ownField) addTextField("auto_added", make<TextField>());
@@ -110,14 +125,14 @@ void UIObjectSubType_Text::scaleNameSize() {
 void UIObjectSubType_Text::drawIntoBitmap() {
     removeChildren();
     _bitmapDest.reset();
-    const double width = std::floor(_objectText->width()), height = std::floor(_objectText->height());
-    if (width < 1 || height < 1) return;
+    const Rect area = inkedArea(*_objectText);
+    if (area.width < 1 || area.height < 1) return;
 
-    auto pixels = make<Pixels>(width, height);
-    pixels->drawObject(_objectText.get());
+    auto pixels = make<Pixels>(area.width, area.height);
+    pixels->drawObject(_objectText.get(), Matrix::translation(-area.x, 0));
     _bitmapDest = make<Bitmap>(pixels);
     const Matrix place = _objectText->matrix();
-    _bitmapDest->setMatrix(place);
+    _bitmapDest->setMatrix(Matrix::translation(area.x, 0).then(place));
     _bitmapDest->setSmoothing(place.a != 1 || place.b != 0 || place.c != 0 || place.d != 1);
     addChild(_bitmapDest);
 }

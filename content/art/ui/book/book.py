@@ -77,8 +77,8 @@ def strip():
     for i, (colours, left, right) in enumerate(guests):
         x = i * SCREEN[0]
         yield flat(box(x, 0, SCREEN[0], 190), colours.haze)
-        for j in range(8):
-            yield flat(oval(x + 64 + j * 128, 150, 70, 46), mix(colours.haze, colours.far, .5))
+        for j in range(7):
+            yield flat(oval(x + 128 + j * 128, 150, 70, 46), mix(colours.haze, colours.far, .5))
         yield flat(box(x, 150, SCREEN[0], 40), colours.table)
         yield at(x + 330, 96, draw(left, Pose(mouth="laugh")), scale=2)
         yield at(x + 690, 96, draw(right, Pose(mouth="grin")), scale=2)

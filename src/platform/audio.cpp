@@ -90,12 +90,13 @@ SoundChannel::~SoundChannel() {
     stopMixing();
 }
 
-Ref<SoundChannel> SoundChannel::play(Sound* sound, double startMilliseconds, double volume) {
+Ref<SoundChannel> SoundChannel::play(Sound* sound, double startMilliseconds, double volume, bool loops) {
     if (!sound || playing().size() >= CHANNELS) return nullptr;
     const auto channel = make<SoundChannel>();
     channel->_sound = sound;
     channel->_started = Clock::now() - startMilliseconds;
     channel->_volume = volume;
+    channel->_loops = loops;
     channel->_playing = true;
     if (!Clock::isManual()) channel->startMixing(startMilliseconds);
     playing().push_back(channel);
@@ -103,7 +104,9 @@ Ref<SoundChannel> SoundChannel::play(Sound* sound, double startMilliseconds, dou
 }
 
 double SoundChannel::position() const {
-    return _playing ? std::min(Clock::now() - _started, _sound->length()) : 0;
+    if (!_playing) return 0;
+    const double heard = Clock::now() - _started;
+    return _loops ? std::fmod(heard, _sound->length()) : std::min(heard, _sound->length());
 }
 
 void SoundChannel::setVolume(double volume) {
@@ -160,9 +163,15 @@ void SoundChannel::startMixing(double startMilliseconds) {
     const Mix_Chunk& all = *_sound->_samples;
     const uint32_t skipped = uint32_t(std::min(frames * format.frameSize(), double(all.alen)));
     const uint32_t start = skipped - skipped % uint32_t(format.frameSize());
-    _mixedPart = {Mix_QuickLoad_RAW(all.abuf + start, all.alen - start), Mix_FreeChunk};
+    if (_loops) {
+        _round.resize(all.alen);
+        std::rotate_copy(all.abuf, all.abuf + start, all.abuf + all.alen, _round.begin());
+        _mixedPart = {Mix_QuickLoad_RAW(_round.data(), all.alen), Mix_FreeChunk};
+    } else {
+        _mixedPart = {Mix_QuickLoad_RAW(all.abuf + start, all.alen - start), Mix_FreeChunk};
+    }
     Mix_Volume(number, mixerVolume(_volume));
-    _mixerChannel = Mix_PlayChannel(number, _mixedPart.get(), 0);
+    _mixerChannel = Mix_PlayChannel(number, _mixedPart.get(), _loops ? -1 : 0);
 }
 
 void SoundChannel::stopMixing() {
@@ -173,5 +182,5 @@ void SoundChannel::stopMixing() {
 
 bool SoundChannel::isOver() const {
     if (_mixerChannel >= 0) return !Mix_Playing(_mixerChannel);
-    return Clock::now() >= _started + _sound->length();
+    return !_loops && Clock::now() >= _started + _sound->length();
 }

@@ -32,8 +32,10 @@ class SoundChannel final : public EventDispatcher {
 public:
     ~SoundChannel() override;
 
-    // Null when too many sounds play already.
-    static Ref<SoundChannel> play(Sound* sound, double startMilliseconds = 0, double volume = 1);
+    // Null when too many sounds play already. One that loops goes round without a gap
+    // until it is stopped.
+    static Ref<SoundChannel> play(Sound* sound, double startMilliseconds = 0, double volume = 1,
+                                  bool loops = false);
 
     double position() const;  // milliseconds; 0 once it has ended
     double volume() const { return _volume; }
@@ -58,7 +60,9 @@ private:
     Ref<Sound> _sound;
     double _started = 0;  // when its beginning would have been heard
     double _volume = 1;
+    bool _loops = false;
     bool _playing = false;
     int _mixerChannel = -1;                 // below 0: runs unheard
     std::shared_ptr<Mix_Chunk> _mixedPart;  // the samples from the start position on
+    std::vector<uint8_t> _round;            // of one that loops: those before it follow at the end
 };

@@ -29,7 +29,7 @@ void SoundEntity::play(double startMs, double volume) {
     }
     if (_info.isMusic && !_instances.empty()) return;
     _paused = false;
-    const Ref<SoundChannel> channel = SoundChannel::play(_sound.get(), startMs, loudness(volume));
+    const Ref<SoundChannel> channel = SoundChannel::play(_sound.get(), startMs, loudness(volume), _info.loop);
     if (!channel) return;
     OrvoEventListener::addEventListener(channel.get(), Event::COMPLETE,
                                         on<&SoundEntity::onChannelComplete>(this));
@@ -60,11 +60,5 @@ void SoundEntity::setMasterVolume(double volume) {
 }
 
 void SoundEntity::onChannelComplete(Event& event) {
-    const auto ended = std::find_if(_instances.begin(), _instances.end(), [&](const Instance& instance) {
-        return instance.channel == event.target;
-    });
-    if (ended == _instances.end()) return;
-    const double volume = ended->volume;
-    _instances.erase(ended);
-    if (_info.loop) play(0, volume);  // in the same frame, so that a tune has no gap
+    std::erase_if(_instances, [&](const Instance& instance) { return instance.channel == event.target; });
 }

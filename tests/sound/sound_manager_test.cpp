@@ -97,7 +97,7 @@ TEST_F(SoundManagerTest, OneTunePlaysAtATimeAndRoundAndRound) {
     sounds.playBgMusic("menu", true);
     EXPECT_EQ(heard(), Positions{0});
     wait(1000);
-    EXPECT_EQ(heard(), Positions{0});  // without a frame of silence
+    EXPECT_EQ(heard(), Positions{0});
 
     wait(300);
     sounds.playBgMusic("level");

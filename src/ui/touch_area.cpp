@@ -49,11 +49,11 @@ void TouchArea::onClick(Event& event) {
 }
 
 void TouchArea::onPress(Event&) {
-    if (_linkedButton) _linkedButton->showHeld(true);
+    if (_linkedButton) _linkedButton->hold();
 }
 
 void TouchArea::onLetGo(Event&) {
-    if (_linkedButton) _linkedButton->showHeld(false);
+    if (_linkedButton) _linkedButton->_feedback.letGo();
 }
 
 void TouchArea::updatePosition() {

@@ -54,12 +54,6 @@ Ref<UIAnchorElement> UIAnchorManager::createMenuScreenAnchorElement(UIObjectSubT
     return make<UIAnchorElement>(object, anchor, Point{double(offsetX), double(offsetY)});
 }
 
-Ref<UIAnchorElement> UIAnchorManager::createUIAnchorElementXML(UIObjectSubType_Common* object,
-                                                               const Xml& node) {
-    const Point offset = {node.number("offsetX"), node.number("offsetY")};
-    return make<UIAnchorElement>(object, node.text("anchor"), offset);
-}
-
 void UIAnchorManager::computeObject(UIAnchorElement& element) {
     if (const Point* point = anchor(element.anchor())) {
         const Point place = *point + element.offset();

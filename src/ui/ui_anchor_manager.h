@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/xml.h"
 #include "ui/ui_anchor_element.h"
 
 #include <vector>
@@ -35,7 +34,6 @@ public:
     // Binds an object. An empty name binds nothing, an unknown one never moves it.
     Ref<UIAnchorElement> createMenuScreenAnchorElement(UIObjectSubType_Common* object,
                                                        const std::string& anchor, int offsetX, int offsetY);
-    Ref<UIAnchorElement> createUIAnchorElementXML(UIObjectSubType_Common* object, const Xml& node);
 
     void computeObject(UIAnchorElement& element);
     void registerElement(Ref<UIAnchorElement> element);

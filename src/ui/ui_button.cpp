@@ -12,10 +12,6 @@
 
 namespace {
 
-constexpr double HELD_SCALE = 0.95;  // under the finger
-constexpr double GROWN_SCALE = 1.05;
-constexpr double GROW_TIME = 0.1;  // seconds, and again to shrink
-
 // While a popup is up, only its own buttons react.
 bool isBehindPopup(const UIButton* button) {
     const PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
@@ -77,21 +73,9 @@ void UIButton::playOnClickSound() {
 void UIButton::animateUIButtonFeedback() {
     GombleEngine::getInstance()->setInputEnabled(false);
     if (_isButtonPressed) return;
-    showHeld(false);
     _isButtonPressed = true;
     if (!_animate) return onShrinkComplete();
-
-    _restScale = scaleX();
-    _feedback = Tween::start(this, GROW_TIME, Easings::cubicInOut);
-    _feedback->to<&UIButton::feedbackScale, &UIButton::setFeedbackScale>(_restScale * GROWN_SCALE)
-        ->onComplete([this] { shrink(); });
-}
-
-void UIButton::shrink() {
-    _feedback = Tween::start(this, GROW_TIME, Easings::cubicInOut);
-    _feedback->to<&UIButton::feedbackScale, &UIButton::setFeedbackScale>(_restScale)->onComplete([this] {
-        onShrinkComplete();
-    });
+    _feedback.jump([this] { onShrinkComplete(); });
 }
 
 void UIButton::onShrinkComplete() {
@@ -105,10 +89,12 @@ void UIButton::onShrinkComplete() {
 void UIButton::doUIButtonAction() {
     addTooltipListeners();
     if (_noAction || _actionManager.empty() || (_actionScreen.empty() && _actionFunction.empty())) return;
+    callActionOf(findActionTarget(_actionManager, _actionScreen));
+}
 
+void UIButton::callActionOf(ActionTarget* target) {
     ActionArgs args = _actionArgs;
     args[0] = this;
-    ActionTarget* target = findActionTarget(_actionManager, _actionScreen);
     if (target && target->callAction(_actionFunction, args)) return;
     Log::warn("UIButton", name() + " names an action that isn't there: manager \"" + _actionManager +
                               "\", screen \"" + _actionScreen + "\", buttonFunction \"" + _actionFunction +
@@ -119,36 +105,14 @@ void UIButton::doUIButtonAction() {
 void UIButton::endPress() {
     if (!_isButtonPressed) return;
     _isButtonPressed = false;
-    _feedback->stop();
+    _feedback.stop();
     if (GombleEngine* engine = GombleEngine::getInstance()) engine->setInputEnabled(true);
 }
 
-void UIButton::setFeedbackScale(double scale) {
-    scaleAboutCentre(scale, scale);
-}
-
-void UIButton::scaleAboutCentre(double horizontal, double vertical) {
-    const Rect picture = getBitmap() ? getBitmap()->boundsIn(this) : contentBounds();
-    const Point centre = {picture.x + picture.width / 2, picture.y + picture.height / 2};
-    const Point before = matrix().apply(centre);
-    setScaleX(horizontal);
-    setScaleY(vertical);
-    const Point moved = before - matrix().apply(centre);
-    setPosition(x() + moved.x, y() + moved.y);
-}
-
-void UIButton::showHeld(bool held) {
-    if (held == _isHeld) return;
-    if (held) {
-        const bool reacts = _animate && !_isButtonPressed && GombleEngine::getInstance()->inputEnabled() &&
-                            mouseEnabled() && !isDragged && !isBehindPopup(this);
-        if (!reacts) return;
-        _scaleBeforeHeld = {scaleX(), scaleY()};
-        scaleAboutCentre(scaleX() * HELD_SCALE, scaleY() * HELD_SCALE);
-    } else {
-        scaleAboutCentre(_scaleBeforeHeld.x, _scaleBeforeHeld.y);
-    }
-    _isHeld = held;
+void UIButton::hold() {
+    const bool reacts = _animate && !_isButtonPressed && GombleEngine::getInstance()->inputEnabled() &&
+                        mouseEnabled() && !isDragged && !isBehindPopup(this);
+    if (reacts) _feedback.hold();
 }
 
 void UIButton::enableInteractions(bool enable) {
@@ -175,21 +139,21 @@ void UIButton::enableClick(bool enable) {
             OrvoEventListener::removeEventListener(this, type, listener);
         }
     }
-    if (!enable) showHeld(false);
+    if (!enable) _feedback.letGo();
 }
 
 void UIButton::press(Event& event) {
-    showHeld(true);
+    hold();
     onMouseDown(event);
 }
 
 void UIButton::letGo(Event& event) {
-    showHeld(false);
+    _feedback.letGo();
     onMouseUp(event);
 }
 
 void UIButton::slideOff(Event&) {
-    showHeld(false);
+    _feedback.letGo();
 }
 
 void UIButton::setVisible(bool visible) {
@@ -216,6 +180,8 @@ void UIButton::removeTooltipListeners() {
 }
 
 void UIButton::clearTooltip() {
+    removeTooltipListeners();
+    removeChild(_toolTip.get());
     _toolTip.reset();
 }
 
@@ -262,7 +228,7 @@ std::vector<Ref<UIObjectSubType_Common>> UIButton::companions() const {
 void UIButton::cleanUp() {
     endPress();
     enableInteractions(false);
-    _toolTip.reset();
+    clearTooltip();
     for (const auto& area : _touchAreas) {
         if (area->parent()) area->parent()->removeChild(area.get());
         area->cleanUp();

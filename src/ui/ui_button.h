@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/action_target.h"
-#include "platform/tween.h"
+#include "ui/press_feedback.h"
 #include "ui/ui_object.h"
 
 class ToolTip;
@@ -58,6 +58,8 @@ protected:
     // Grows and shrinks, then onShrinkComplete().
     virtual void animateUIButtonFeedback();
     virtual void onShrinkComplete();
+    // Calls the named function; for buttons whose actions all belong to one object.
+    void callActionOf(ActionTarget* target);
 
     std::vector<Ref<UIObjectSubType_Common>> companions() const override;
 
@@ -77,12 +79,8 @@ private:
     void showTooltip(Event& event);
     void hideTooltip(Event& event);
 
-    void showHeld(bool held);  // while the finger is on it
-    void shrink();
+    void hold();
     void endPress();
-    double feedbackScale() const { return scaleX(); }
-    void setFeedbackScale(double scale);
-    void scaleAboutCentre(double horizontal, double vertical);
 
     ActionArgs _actionArgs;
     std::string _onClickSound;
@@ -91,9 +89,5 @@ private:
     bool _isSocial;
     Ref<ToolTip> _toolTip;
     std::vector<Ref<TouchArea>> _touchAreas;
-
-    Ref<Tween> _feedback;
-    double _restScale = 1;
-    bool _isHeld = false;
-    Point _scaleBeforeHeld;
+    PressFeedback _feedback{*this};
 };

@@ -13,7 +13,9 @@ Rect inkedArea(TextField& field) {
     if (width < 1 || height < 1) return {};
     const double wider = std::max(0.0, std::ceil(field.textWidth() + 4 - width));
     const TextAlign align = field.format().align;
-    const double left = align == TextAlign::Left ? 0 : align == TextAlign::Right ? wider : std::ceil(wider / 2);
+    const double left = align == TextAlign::Left    ? 0
+                        : align == TextAlign::Right ? wider
+                                                    : std::ceil(wider / 2);
     return {-left, 0, width + wider, std::max(height, std::ceil(field.textHeight() + 4))};
 }
 

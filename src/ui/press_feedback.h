@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/tween.h"
+#include "ui/ui_object_sub_type_image.h"
+
+// How a button answers the finger: it gives while it is held, and jumps when it is
+// pressed, both about the middle of its picture.
+class PressFeedback final {
+public:
+    explicit PressFeedback(UIObjectSubType_Image& button) : _button(button) {}
+
+    void hold();
+    void letGo();
+
+    // Grows, shrinks again, then calls back; not when it is stopped before.
+    void jump(std::function<void()> done);
+    void stop();
+
+private:
+    void scaleTo(double end, std::function<void()> done);
+    void setScale(Point scale);
+
+    UIObjectSubType_Image& _button;
+    std::optional<Point> _scaleBeforeHold;
+    Ref<Tween> _tween;
+};

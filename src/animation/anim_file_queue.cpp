@@ -1,5 +1,7 @@
 #include "animation/anim_file_queue.h"
 
+#include "engine/orvo_event_listener.h"
+
 void AnimFileQueue::load(const std::vector<std::string>& paths, Done done) {
     for (const std::string& path : paths) _waiting.push_back({path, {}});
     _waiting.back().done = std::move(done);
@@ -10,8 +12,8 @@ void AnimFileQueue::startNext() {
     if (_waiting.empty()) return;
     const auto read = [this](GenericXMLLoader& file) { _read(file.xmlData()); };
     _loading = make<GenericXMLLoader>(_waiting.front().path, std::vector<GenericXMLLoader::Callback>{read});
-    _loading->addEventListener(Event::COMPLETE, on<&AnimFileQueue::onFile>(this));
-    _loading->addEventListener(Event::ERROR, on<&AnimFileQueue::onFile>(this));
+    OrvoEventListener::addEventListener(_loading.get(), Event::COMPLETE, on<&AnimFileQueue::onFile>(this));
+    OrvoEventListener::addEventListener(_loading.get(), Event::ERROR, on<&AnimFileQueue::onFile>(this));
     _loading->startLoading();
 }
 

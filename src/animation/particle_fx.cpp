@@ -11,11 +11,13 @@
 namespace {
 
 std::string scoreText(const std::string& type) {
-    const ScoreManager* scores = GombleEngine::getInstance()->EngineScoreManager();
+    const GombleEngine* engine = GombleEngine::getInstance();
+    const ScoreManager* scores = engine ? engine->EngineScoreManager() : nullptr;
     if (!scores) return {};
-    if (type == "pepper_score") return "+" + std::to_string(scores->pointsPerPepper());
-    if (type == "perfectbounce_score") return "+" + std::to_string(scores->perfectBounceScore());
-    if (type == "perfectlanding_score") return "+" + std::to_string(scores->perfectLandingScore());
+    std::string text = "+";
+    if (type == "pepper_score") return text += std::to_string(scores->pointsPerPepper());
+    if (type == "perfectbounce_score") return text += std::to_string(scores->perfectBounceScore());
+    if (type == "perfectlanding_score") return text += std::to_string(scores->perfectLandingScore());
     return {};
 }
 

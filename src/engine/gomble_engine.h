@@ -153,6 +153,8 @@ public:
     // Off while something waits: every button and screen asks before it acts.
     bool inputEnabled() const { return _inputEnabled; }
     void setInputEnabled(bool enabled) { _inputEnabled = enabled; }
+    // The game waits in the background or behind the pause popup.
+    bool appPaused() const { return _isPaused; }
 
     // Put before the path of every packaged file.
     const std::string& dataPath() const { return _dataPath; }
@@ -180,4 +182,5 @@ private:
     std::string _currentState = STATE_NAVIGATION_MENUS;
     std::string _dataPath;
     bool _inputEnabled = true;
+    bool _isPaused = false;
 };

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "editor/editor_object_set.h"
+
+// The object sets of the level. A set's number is its place in the list.
+class EditorManager final : public Object {
+public:
+    explicit EditorManager(World* world) : _world(world) {}
+
+    // Its kind follows its members: a smoker and its squirter, a pair of teleport
+    // zones, a stretcher, or just things that lie together.
+    EditorObjectSet* createEditorObjectSet(const std::vector<Entity*>& entities);
+    void removeEntityFromObjectSet(Entity* entity);
+    int getObjectSetID(const EditorObjectSet* set) const;  // -1 for none
+
+    const std::vector<Ref<EditorObjectSet>>& individualObjectSetArray() const { return _sets; }
+
+private:
+    World* _world;
+    std::vector<Ref<EditorObjectSet>> _sets;
+};

@@ -1,0 +1,36 @@
+#include "world/chapter_objects.h"
+
+#include "assets/xml_data_helper.h"
+#include "engine/gomble_engine.h"
+#include "player/chapter_data.h"
+
+namespace {
+
+Xml chapterFile(int chapter) {
+    DataLoader* data =
+        GombleEngine::sChapterData ? GombleEngine::sChapterData->getChapterData(chapter) : nullptr;
+    return data ? data->xmlDataObject() : Xml();
+}
+
+}  // namespace
+
+Xml ChapterObjects::definition(int chapter, const std::string& category) {
+    return XMLDataHelper::getDataFromListWithPropertyXML(chapterFile(chapter).children("Entity"), "CATEGORY",
+                                                         category);
+}
+
+Record ChapterObjects::record(int chapter, const std::string& category) {
+    const Xml found = definition(chapter, category);
+    if (!found) return {};
+    Record record = XMLDataHelper::dumpToObjectXML(found);
+    record.set("chapter", chapter);
+    return record;
+}
+
+std::string ChapterObjects::root(int chapter) {
+    return chapterFile(chapter).text("root");
+}
+
+double ChapterObjects::gravity() {
+    return chapterFile(0).number("gravity");
+}

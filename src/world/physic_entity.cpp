@@ -1,0 +1,150 @@
+#include "world/physic_entity.h"
+
+#include "editor/editor_manager.h"
+#include "world/entity_library.h"
+#include "world/entity_manager.h"
+#include "world/render_entity.h"
+#include "world/render_manager.h"
+#include "world/world.h"
+
+namespace {
+
+constexpr int16_t TOUCH_GROUP = -2;  // touch areas never meet each other
+
+// A turned rectangle, as its centre and its half sides.
+struct Box {
+    Point centre, right, down;
+
+    double reachAlong(Point axis) const { return std::abs(dot(right, axis)) + std::abs(dot(down, axis)); }
+};
+
+Box boxOf(const Entity& entity, double scale) {
+    // What is only drawn counts its size in pixels.
+    const bool drawn = as<const RenderEntity>(&entity);
+    const Point half = entity.size() * (scale / 2 / (drawn ? entity.physicsScale() : 1));
+    return {entity.position(), rightAxis(entity.angle()) * half.x, upAxis(entity.angle()) * -half.y};
+}
+
+}  // namespace
+
+PhysicEntity::PhysicEntity(Point position, Point size, Point collisionSize, World* world)
+    : Entity(position, size, world),
+      _body(world->b2dWorld()->createBody(BodyKind::Static, position, 0)),
+      _collisionSize(collisionSize),
+      _previousPosition(position) {
+    _body->setOwner(this);
+}
+
+void PhysicEntity::cleanUp() {
+    if (RenderEntity* drawn = _renderEntity.get()) world()->renderManager()->deletionList().push_back(drawn);
+    world()->editorManager()->removeEntityFromObjectSet(this);
+    _body->destroy();
+    Entity::cleanUp();
+    _renderEntity = nullptr;
+}
+
+void PhysicEntity::initialize() {
+    initializeBody();
+    initializeFixture();
+}
+
+void PhysicEntity::initializeBody() {
+    _body->setKind(BodyKind::Static);
+    _body->setPosition(position());
+}
+
+void PhysicEntity::initializeFixture() {
+    addTouchArea();
+}
+
+void PhysicEntity::modifyFixture() {
+    if (_body->fixtures().empty()) return;
+    _body->removeFixtures();
+    initializeFixture();
+}
+
+Ref<Fixture> PhysicEntity::addTouchArea(FixtureShape::Kind kind) {
+    FixtureShape shape{.kind = kind, .width = size().x, .height = size().y};
+    shape.sensor = true;
+    shape.tag = EntityLibrary::TOUCH_AREA;
+    shape.filter.group = TOUCH_GROUP;
+    return _body->addFixture(shape);
+}
+
+Ref<Fixture> PhysicEntity::addCollisionShape(FixtureShape::Kind kind, bool sensor) {
+    FixtureShape shape{.kind = kind, .width = _collisionSize.x, .height = _collisionSize.y};
+    shape.sensor = sensor;
+    return _body->addFixture(shape);
+}
+
+void PhysicEntity::setCollisionMask(uint16_t mask) {
+    for (const Ref<Fixture>& fixture : _body->fixtures()) {
+        ContactFilter filter = fixture->shape().filter;
+        filter.mask = mask;
+        fixture->setFilter(filter);
+    }
+}
+
+// Two turned rectangles are apart when one of their four sides separates them.
+bool PhysicEntity::intersectEntity(const Entity* other, double scale) const {
+    if (!other) return false;
+    const Box a = boxOf(*this, scale), b = boxOf(*other, scale);
+    const Point between = b.centre - a.centre;
+    for (Point axis :
+         {rightAxis(angle()), upAxis(angle()), rightAxis(other->angle()), upAxis(other->angle())}) {
+        if (std::abs(dot(between, axis)) > a.reachAlong(axis) + b.reachAlong(axis)) return false;
+    }
+    return true;
+}
+
+bool PhysicEntity::intersectPosition(Point point, double scale) const {
+    const Point inside = turned(point - position(), -angle());
+    return std::abs(inside.x) <= size().x * scale / 2 && std::abs(inside.y) <= size().y * scale / 2;
+}
+
+bool PhysicEntity::checkClick(Point point) const {
+    const Point inside = point - position();
+    return std::abs(inside.x) <= size().x / 2 && std::abs(inside.y) <= size().y / 2;
+}
+
+void PhysicEntity::setRenderEntity(RenderEntity* entity) {
+    _renderEntity = entity;
+}
+
+void PhysicEntity::setPosition(Point position) {
+    Entity::setPosition(position);
+    _body->setPosition(position);
+    if (_renderEntity) _renderEntity->setPosition(position);
+    _previousPosition = position;
+}
+
+void PhysicEntity::setAngle(double radians) {
+    Entity::setAngle(radians);
+    if (_body->angle() != radians) _body->setAngle(radians);
+    if (_renderEntity) _renderEntity->setAngle(radians);
+}
+
+void PhysicEntity::setSize(Point size) {
+    Entity::setSize(size);
+    modifyFixture();
+    if (_renderEntity) _renderEntity->setSize(size * physicsScale());
+}
+
+void PhysicEntity::setObjectSet(EditorObjectSet* set) {
+    Entity::setObjectSet(set);
+    if (_renderEntity) _renderEntity->setObjectSet(set);
+}
+
+void PhysicEntity::pauseAnims(bool pause) {
+    if (_renderEntity) _renderEntity->pauseAnims(pause);
+}
+
+void PhysicEntity::setId(const std::string& id) {
+    world()->entityManager()->modifyEntityID(_id, id);
+    _id = id;
+}
+
+void PhysicEntity::setVisible(bool visible) {
+    _visible = visible;
+    if (_renderEntity) _renderEntity->setVisible(visible);
+}

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "platform/physics.h"
+#include "world/entity.h"
+
+#include <string>
+
+class RenderEntity;
+
+// An object of a level with a body in its physics world and something that draws
+// it. Only the entity manager makes, updates and deletes them.
+//
+// It is built in steps: constructed, given the settings of its record, then
+// initialize() makes its shapes.
+class PhysicEntity : public Entity {
+public:
+    PhysicEntity(Point position, Point size, Point collisionSize, World* world);
+    void cleanUp() override;
+
+    virtual void initialize();
+    // A frame of play, in milliseconds.
+    virtual void update(double) {}
+
+    // What the editor and the pointer ask of it.
+    virtual void onRelease() {}
+    virtual void onClick() {}
+    virtual void restoreBeforeSave() {}
+    virtual bool deletable() const { return true; }
+    virtual bool mustRemainWithinWorldBounds() const { return true; }
+
+    // Hit tests with its rectangle, turned; the last one unturned. Edges count.
+    bool intersectEntity(const Entity* other, double scale = 1) const;
+    bool intersectPosition(Point point, double scale = 1) const;
+    bool checkClick(Point point) const;
+
+    Body* body() const { return _body.get(); }
+    const std::string& type() const { return _body->tag(); }
+    void setCollisionMask(uint16_t mask);
+
+    RenderEntity* renderEntity() const { return _renderEntity.get(); }
+    virtual void setRenderEntity(RenderEntity* entity);
+
+    void setPosition(Point position) override;
+    void setAngle(double radians) override;
+    void setSize(Point size) override;
+    void setObjectSet(EditorObjectSet* set) override;
+    void pauseAnims(bool pause) override;
+
+    Point collisionSize() const { return _collisionSize; }
+    Point previousPosition() const { return _previousPosition; }
+    // Where the level's document put it, in pixels: how its parts find each other.
+    Point originalPosition() const { return _originalPosition; }
+    void setOriginalPosition(Point pixels) { _originalPosition = pixels; }
+
+    const std::string& category() const { return _category; }
+    void setCategory(std::string category) { _category = std::move(category); }
+    const std::string& id() const { return _id; }
+    virtual void setId(const std::string& id);
+    const std::string& linkId() const { return _linkId; }
+    void setLinkId(std::string id) { _linkId = std::move(id); }
+
+    bool visible() const { return _visible; }
+    virtual void setVisible(bool visible);
+
+protected:
+    // Sets the body's kind. Static unless a class says otherwise.
+    virtual void initializeBody();
+    // Makes the shapes. A touch area alone unless a class says otherwise.
+    virtual void initializeFixture();
+    // Replaces the shapes after the size has changed.
+    void modifyFixture();
+
+    // The two shapes that most objects have. The touch area is for the pointer and
+    // touches no other touch area.
+    Ref<Fixture> addTouchArea(FixtureShape::Kind kind = FixtureShape::Box);
+    Ref<Fixture> addCollisionShape(FixtureShape::Kind kind = FixtureShape::Box, bool sensor = false);
+
+    void setPreviousPosition(Point position) { _previousPosition = position; }
+
+private:
+    Ref<Body> _body;
+    Weak<RenderEntity> _renderEntity;
+    Point _collisionSize;
+    Point _previousPosition;
+    Point _originalPosition;
+    std::string _category;
+    std::string _id;
+    std::string _linkId;
+    bool _visible = true;
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "world/physic_entity.h"
+
+// Pushes the character along.
+class AirTunnel : public PhysicEntity {
+public:
+    using PhysicEntity::PhysicEntity;
+    void createMovingPoint(Point) {}
+    void updateAir() {}
+};

@@ -7,8 +7,7 @@ class EditorManager final : public Object {
 public:
     explicit EditorManager(World* world) : _world(world) {}
 
-    // Its kind follows its members: a smoker and its squirter, a pair of teleport
-    // zones, a stretcher, or just things that lie together.
+    // Its kind follows its members.
     EditorObjectSet* createEditorObjectSet(const std::vector<Entity*>& entities);
     void removeEntityFromObjectSet(Entity* entity);
     int getObjectSetID(const EditorObjectSet* set) const;  // -1 for none

@@ -9,35 +9,40 @@ class PhysicEntity;
 
 // Things that were placed together and stay together: a pair with its band, a
 // smoker with its squirter. Dragging a member moves its subgroup.
-class EditorObjectSet : public Object {
+class EditorObjectSet final : public Object {
 public:
-    explicit EditorObjectSet(World* world) : _world(world) {}
+    // Each kind but the plain one links two of its members by their ids: a pair of
+    // teleport zones, a smoker and its squirter, a stretcher and the point that turns it.
+    enum class Kind { Plain, TeleportPair, Smoker, Stretcher };
 
-    // Without a subgroup all members are grouped anew: one group for each element that
-    // moves, with what lies on it.
-    virtual void addEntity(Entity* entity, int subgroup = -1);
+    EditorObjectSet(World* world, Kind kind) : _world(world), _kind(kind) {}
+
+    // Those with a subgroup of their own join that. As soon as one has none, all are
+    // grouped anew: a group for each element that moves, with what lies on it.
+    void addEntities(const std::vector<Entity*>& entities);
+    void addEntity(Entity* entity, int subgroup = -1);
     void findAndRemoveEntity(Entity* entity);
 
     int getEntitySubgroupIndex(const Entity* entity) const;  // -1 when none holds it
-    virtual void moveObjectSet(Point point, Entity* dragged);
+    void moveObjectSet(Point point, Entity* dragged);
 
-    const std::vector<Weak<Entity>>& entityArray() const { return _entityArray; }  // as they were added
-    const std::vector<std::vector<Weak<Entity>>>& entitySubGroups() const { return _entitySubGroups; }
+    using Members = std::vector<Weak<Entity>>;
+    const Members& entityArray() const { return _entityArray; }  // as they were added
+    const std::vector<Members>& entitySubGroups() const { return _entitySubGroups; }
     const std::string& name() const { return _name; }  // the pictures of its moving elements
-    Point position() const { return _position; }
-    Point size() const { return _size; }
-
-protected:
-    World* world() const { return _world; }
-    void moveSubgroup(Point point, Entity* dragged);
+    Rect bounds() const;                               // physics units; unturned
 
 private:
+    void append(Entity* entity);
+    void link(PhysicEntity* entity);
     void calculateSubgroups();
-    void calculateBounds();
+    void moveSubgroup(Point point, Entity* dragged);
+    void turnSquirter();
 
     World* _world;
+    const Kind _kind;
     std::string _name;
-    std::vector<Weak<Entity>> _entityArray;
-    std::vector<std::vector<Weak<Entity>>> _entitySubGroups;
-    Point _position, _size;
+    Members _entityArray;
+    std::vector<Members> _entitySubGroups;
+    Weak<PhysicEntity> _linkedObject1, _linkedObject2;
 };

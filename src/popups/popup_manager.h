@@ -6,8 +6,19 @@
 // Knows which popups are up. The engine root has none until popups exist.
 class PopupManager : public EventDispatcher {
 public:
+    static constexpr const char* POPUP_UPDATE_REQUIRED = "popup_update_required";
+
     // Whether a popup is shown or waits for its turn.
     virtual bool isPopupShown() const = 0;
+    virtual void showPopup(const std::string& id) = 0;
+    virtual void hidePopup() = 0;
+
+    // Offers a launch for energy: before the first play of a level, or when its tries
+    // are used up.
+    enum class Interstitial { Play, NoTries };
+    virtual void showInterstitialPopup(Interstitial source) = 0;
+    virtual bool isInterstitialShown() const = 0;
+    virtual double interstitialDelay() const = 0;  // milliseconds from the level's first picture
 
     Ref<Popup> mCurrentPopup;       // the one that is shown
     Ref<Popup> mCurrentChildPopup;  // the one shown over it

@@ -19,6 +19,16 @@ Xml ChapterObjects::definition(int chapter, const std::string& category) {
                                                          category);
 }
 
+std::vector<Record> ChapterObjects::records(int chapter, const std::string& category) {
+    std::vector<Record> records;
+    for (const Xml& element : chapterFile(chapter).children("Entity")) {
+        if (element.attribute("CATEGORY") != category) continue;
+        records.push_back(XMLDataHelper::dumpToObjectXML(element));
+        records.back().set("chapter", chapter);
+    }
+    return records;
+}
+
 Record ChapterObjects::record(int chapter, const std::string& category) {
     const Xml found = definition(chapter, category);
     if (!found) return {};

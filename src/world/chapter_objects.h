@@ -4,6 +4,7 @@
 #include "platform/xml.h"
 
 #include <string>
+#include <vector>
 
 // The object definitions of the chapter files, found by chapter and category.
 namespace ChapterObjects {
@@ -12,6 +13,8 @@ namespace ChapterObjects {
 Xml definition(int chapter, const std::string& category);
 // The same as a record, with its chapter. Empty when there is none.
 Record record(int chapter, const std::string& category);
+// All of them, where a category may have several.
+std::vector<Record> records(int chapter, const std::string& category);
 
 std::string root(int chapter);  // stands before each of the chapter's picture paths
 double gravity();

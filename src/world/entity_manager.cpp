@@ -1,5 +1,6 @@
 #include "world/entity_manager.h"
 
+#include "editor/editor_object_set.h"
 #include "engine/gomble_engine.h"
 #include "objects/character.h"
 #include "objects/door.h"
@@ -136,11 +137,8 @@ void EntityManager::deleteEntity(PhysicEntity* deleted) {
 
 void EntityManager::processDeletionList() {
     // What ends may queue its own parts: they go in the same pass.
-    while (!_deletionList.empty()) {
-        const Ref<PhysicEntity> entity = _deletionList.front();
-        deleteEntity(entity.get());
-        _deletionList.erase(_deletionList.begin());
-    }
+    for (size_t i = 0; i < _deletionList.size(); ++i) deleteEntity(Ref(_deletionList[i]).get());
+    _deletionList.clear();
 }
 
 void EntityManager::processCreationList() {

@@ -21,18 +21,18 @@ struct RenderEntitySubObject {
 // What draws a thing of a level: a sprite with a still picture or with that of an
 // animation object, which then also fades, scales, shifts and turns it. Only the
 // render manager makes and deletes them. Its size is in pixels.
-class RenderEntity : public Entity {
+class RenderEntity : public Entity, public AnimTarget {
 public:
     RenderEntity(Point position, Point size, World* world, PhysicEntity* parent);
     void cleanUp() override;
 
     // Takes its animation, its parts and its picture from a record.
     void reloadAssets(const Record& record);
-    virtual void createGraphics();
+    void createGraphics();
 
-    // The same thing as another chapter draws it.
-    AssetFile getAssetFile(int chapter);
-    Record getAssetDescriptor(int chapter);
+    // The same thing as another chapter draws it: the picture to load, and the record.
+    AssetFile getAssetFile(int chapter) const;
+    Record getAssetDescriptor(int chapter) const;
 
     void setPosition(Point position) override;
     double angle() const override;
@@ -47,18 +47,22 @@ public:
 
     // Shows only a rectangle, in pixels from its position. The mask doesn't follow it.
     void addMask(double x, double y, double width, double height);
-    DisplayObject* mask() const { return _sprite->mask(); }
+    DisplayObject* mask() const { return _mask.get(); }
     void pauseAnims(bool pause) override;
 
-    // What an animation object does to it while it plays.
-    void applyAlpha(double alpha);
-    void applyScaling(double scaleX, double scaleY);
-    void applyShift(double x, double y);  // along the screen's axes
-    void applyRotation(double degrees);
-    virtual void onImageSwapped(Bitmap*) {}
-    void handleAnimEvent(const std::string& name);
+    Sprite* sprite() const override { return _sprite.get(); }
+    void applyAlpha(double alpha) override;
+    void applyScaling(double scaleX, double scaleY) override;
+    void applyShift(double x, double y) override;  // along the screen's axes
+    void applyRotation(double degrees) override;
+    void onImageSwapped(Bitmap*) override {}
+    void handleAnimEvent(const std::string& name) override;
+    bool isLinked() const override;
+    AnimTarget* linkedEntity() const override;
+    AnimTarget* characterEntity() const override;
+    void addEffect(AnimEngineObject* effect, double width, double height) override;
+    void removeEffect() override;
 
-    Sprite* sprite() const { return _sprite.get(); }
     Bitmap* image() const { return _image.get(); }
     PhysicEntity* parent() const { return _parent.get(); }
 
@@ -76,17 +80,15 @@ public:
     Ref<AnimEngineObject> m_animEngineObject;
     std::vector<RenderEntitySubObject> m_vSubObjects;
 
-protected:
-    void setReadyToDisplay();
-
 private:
     void createImage(Ref<Bitmap> image);
     void reloadAnimation(const Record& record);
     void reloadSubObjects(const Record& record);
+    void setReadyToDisplay();
     void onAllObjectsLoaded(Event& event);
     bool isCharacter() const;
 
-    Ref<Sprite> _sprite = make<Sprite>();
+    const Ref<Sprite> _sprite = make<Sprite>();
     Ref<Bitmap> _image;
     Ref<Sprite> _mask;
     Weak<PhysicEntity> _parent;
@@ -94,5 +96,5 @@ private:
     std::string _type, _category, _assetName;
     Point _offset;
     Point _naturalPosition, _naturalSize;  // before any animation, pixels
-    bool _isReadyToDisplay = false;
+    bool _isReadyToDisplay;
 };

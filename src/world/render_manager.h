@@ -14,7 +14,7 @@ public:
 
     RenderEntity* createRenderEntity(const Record& record, PhysicEntity* parent);
     // Its size counts as it stands, without the zoom.
-    RenderEntity* createBackgroundRenderEntity(const Record& record, PhysicEntity* parent);
+    RenderEntity* createBackgroundRenderEntity(const Record& record);
 
     void deleteRenderEntity(RenderEntity* entity);                            // at once, with its parts
     std::vector<Ref<RenderEntity>>& deletionList() { return _deletionList; }  // for the next update
@@ -32,7 +32,7 @@ public:
     void setCharacterRenderEntity(RenderEntity* entity) { _characterRenderEntity = entity; }
 
 private:
-    Ref<RenderEntity> make(const Record& record, PhysicEntity* parent) const;
+    RenderEntity* add(Ref<RenderEntity> entity, const Record& record);
 
     World* _world;
     std::vector<Ref<RenderEntity>> _drawList;

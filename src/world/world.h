@@ -3,6 +3,8 @@
 #include "engine/owned.h"
 #include "platform/event.h"
 #include "platform/physics.h"
+#include "platform/timer.h"
+#include "ui/ui_object_sub_type_image.h"
 #include "world/entity.h"
 
 #include <array>
@@ -13,6 +15,7 @@
 class AbilityManager;
 class CollisionManager;
 class CoordinateCalculator;
+class Door;
 class EditorManager;
 class EntityManager;
 class GameInfo;
@@ -21,10 +24,14 @@ class MapOperations;
 class PhysicEntity;
 class RenderEntity;
 class RenderManager;
+class UIObjectSubType_Text;
 class UiManager;
 
 // The level that is played or edited. One world serves every level of a run: each
 // load gives it a new physics world, and closing takes the level's managers away.
+//
+// A load: loadWorld() takes the document out of DataLayer, MapOperations builds it,
+// and once the sounds are there too the level is drawn and its music starts.
 class World final : public EventDispatcher {
 public:
     static constexpr double PAUSE_TIME = 0;
@@ -43,11 +50,17 @@ public:
     static constexpr double NORMAL_REINITIALIZE_DELAY = 800;
     static constexpr double SLOW_REINITIALIZE_DELAY = 2000;  // from the landing to the result
 
+    // Raised on the world: the level is drawn and can be played; it has been won.
+    static constexpr const char* LEVEL_SHOWN = "level_shown";
+    static constexpr const char* LEVEL_WON = "level_won";
+
     World();
     ~World() override;
 
-    // Loads the document that mapOperations() holds, and plays it.
     void loadWorld();
+    // Takes every object away, at once. Closing a level: setState(STATE_CLOSED),
+    // clearWorld(), cleanUpWorldManagers().
+    void clearWorld(bool withBackground = true);
     void initWorldManagers();
     void cleanUpWorldManagers();
 
@@ -56,6 +69,7 @@ public:
     void setState(const std::string& state);
     const std::string& previousState() const { return _previousState; }
 
+    // A frame, which makes one step of physics however long it was.
     void update(double milliseconds);
     void pauseWorld();
     void unpauseWorld();  // not once the level is won, nor while the game is paused
@@ -63,13 +77,13 @@ public:
 
     // A new try: the character back on the platform, peppers and devices as they were.
     void reinitializePlay();
-    void reinitializePlayOnEvent();
+    void reinitializePlayOnEvent();  // what follows a lost try
     void beginFailTimer(double delay = NORMAL_REINITIALIZE_DELAY);
     void beginWinTimer(double delay = SLOW_REINITIALIZE_DELAY);
     void clearCannons();
     void resetTeleports();
 
-    PhysicsWorld* b2dWorld() const { return _b2dWorld.get(); }
+    PhysicsWorld* b2dWorld() const { return _b2dWorld.get(); }  // null while no level is there
     EntityManager* entityManager() const { return _entityManager.get(); }
     RenderManager* renderManager() const { return _renderManager.get(); }
     CollisionManager* collisionManager() const { return _collisionManager.get(); }
@@ -83,15 +97,20 @@ public:
 
     int numPeppersCaught() const;
     void setNumPeppersCaught(int count);
+    void onNumberTriesChanged();  // shows them
+    bool showNbTries() const { return _showNbTries; }
+    UIObjectSubType_Text* txtNbTries() const;
+    UIObjectSubType_Image* imageNbTries() const { return _imageNbTries.get(); }
+    void setImageNbTries(UIObjectSubType_Image* image);
 
     // Pixels = units * physicsScale. The design space is fitted to the screen by the
     // zoom, which is smaller in the editor.
     double physicsScale() const { return _physicsScale; }
     double zoom() const { return _zoom; }
-    void setZoom(double zoom) { _zoom = zoom; }
     double playerEditorZoom() const { return _playerEditorZoom; }
     Point applyZoomToPosition(Point design, double zoom = 0) const;  // 0: the current zoom
     Point revertZoomFromPosition(Point pixels) const;
+    Point areaOffset() const;  // of the play area, or of the editor's, in pixels
 
     using Bounds = std::array<double, 2>;  // low and high, in units
     Bounds worldBoundsX() const;
@@ -116,14 +135,33 @@ public:
     void setRetryCompletedMap(bool retry) { _retryCompletedMap = retry; }
 
 private:
+    void manageLoadMap();
+    void allGameEntitiesLoaded(Event& event);
+    void checkAndCompleteWorldLoad();
+
+    void enterPlay();
+    void stateChanged();
+    void wait(double milliseconds);
+
+    void bringCharacterToEntrance(const Door& entrance);
+    void showAbilitiesAndTutorials();
+    void setShowNbTries(bool show);
+    bool hasNoTriesLeft() const;
+    bool isSkippingLevel() const;
+    bool cancelEndOfTry();  // false when none was due
+    void createPeppers();
+
+    void computeZooms();
+    Point cornerOfWorld(Point design) const;
+
     std::string _state = STATE_EDITOR;
-    std::string _previousState = STATE_EDITOR;
+    std::string _previousState = STATE_EDITOR;  // whose deferred actions ran last
     double _timeStep = TIME_STEP;
 
-    double _gameZoom = 1;
-    double _playerEditorZoom = 1;
-    double _zoom = 1;
-    double _physicsScale = 30;
+    double _gameZoom;
+    double _playerEditorZoom;
+    double _zoom;
+    double _physicsScale;
 
     Ref<PhysicsWorld> _b2dWorld;
     Owned<EntityManager> _entityManager;
@@ -137,7 +175,15 @@ private:
     Owned<GameTime> _gameTime;
     Owned<GameInfo> _gameInfo;
 
+    bool _worldSoundsLoaded = false;
+    bool _worldEntitiesLoaded = false;
     bool _isUILoaded = false;
     bool _isMapLoaded = false;
     bool _retryCompletedMap = false;
+
+    Ref<Timer> _endOfTryTimer;
+    double _waitingTimer = 0;  // milliseconds; below 0 once the interstitial popup has been shown
+    bool _ignoreStartGameTimerOnLoad = false;
+    bool _showNbTries = true;
+    Weak<UIObjectSubType_Image> _imageNbTries;  // the HUD's
 };

@@ -1,0 +1,150 @@
+#include "editor/editor_object_set.h"
+
+#include "objects/interactive_element.h"
+#include "objects/rotating_point.h"
+#include "objects/smoker.h"
+#include "objects/stretcher.h"
+#include "objects/teleport_zone.h"
+#include "world/entity_manager.h"
+#include "world/render_entity.h"
+#include "world/world.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int MAX_SUBGROUP = 1000;
+constexpr double SHORTEST_WAY = 0.0001;  // physics units: a shorter one has no direction
+
+template <class T>
+bool is(Entity* entity) {
+    return as<T>(entity);
+}
+
+// Whom a kind of set links to whom.
+struct Link {
+    bool (*isFirst)(Entity*);
+    bool (*isSecond)(Entity*);
+};
+Link linkOf(EditorObjectSet::Kind kind) {
+    switch (kind) {
+        case EditorObjectSet::Kind::TeleportPair:
+            return {is<TeleportZone>, is<TeleportZone>};
+        case EditorObjectSet::Kind::Smoker:
+            return {is<Smoker>, is<Obstacle>};
+        case EditorObjectSet::Kind::Stretcher:
+            return {is<RotatingPoint>, is<Stretcher>};
+        default:
+            return {[](Entity*) { return false; }, [](Entity*) { return false; }};
+    }
+}
+
+bool hasSubgroup(const Entity* entity) {
+    return entity->objectSetSubgroupIndex() >= 0 && entity->objectSetSubgroupIndex() <= MAX_SUBGROUP;
+}
+
+}  // namespace
+
+void EditorObjectSet::addEntities(const std::vector<Entity*>& entities) {
+    const auto lastWithout = std::find_if_not(entities.rbegin(), entities.rend(), hasSubgroup).base();
+    for (auto entity = entities.begin(); entity != lastWithout; ++entity) append(*entity);
+    if (lastWithout != entities.begin()) calculateSubgroups();
+    for (auto entity = lastWithout; entity != entities.end(); ++entity)
+        addEntity(*entity, (*entity)->objectSetSubgroupIndex());
+}
+
+void EditorObjectSet::addEntity(Entity* entity, int subgroup) {
+    append(entity);
+    if (subgroup < 0 || subgroup > MAX_SUBGROUP) return calculateSubgroups();
+    if (_entitySubGroups.size() <= size_t(subgroup)) _entitySubGroups.resize(size_t(subgroup) + 1);
+    _entitySubGroups[size_t(subgroup)].push_back(entity);
+}
+
+void EditorObjectSet::append(Entity* entity) {
+    if (auto* object = as<PhysicEntity>(entity)) link(object);
+    _entityArray.push_back(entity);
+    if (auto* element = as<InteractiveElement>(entity)) _name += element->renderEntity()->assetName();
+}
+
+void EditorObjectSet::link(PhysicEntity* entity) {
+    const Link link = linkOf(_kind);
+    if (!_linkedObject1 && link.isFirst(entity)) {
+        _linkedObject1 = entity;
+    } else if (!_linkedObject2 && link.isSecond(entity)) {
+        _linkedObject2 = entity;
+    } else {
+        return;
+    }
+    entity->setId(_world->entityManager()->getNextEntityID());
+    if (!_linkedObject1 || !_linkedObject2) return;
+    _linkedObject1->setLinkId(_linkedObject2->id());
+    _linkedObject2->setLinkId(_linkedObject1->id());
+}
+
+void EditorObjectSet::calculateSubgroups() {
+    _entitySubGroups.clear();
+    const auto openSubgroup = [this](Entity* entity) {
+        entity->setObjectSetSubgroupIndex(int(_entitySubGroups.size()));
+        _entitySubGroups.push_back({entity});
+    };
+    for (const Weak<Entity>& member : _entityArray) {
+        if (as<InteractiveElement>(member.get())) openSubgroup(member.get());
+    }
+    if (_entitySubGroups.empty()) {
+        for (const Weak<Entity>& member : _entityArray) openSubgroup(member.get());
+        return;
+    }
+    for (size_t group = 0; group < _entitySubGroups.size(); ++group) {
+        const auto* element = as<InteractiveElement>(_entitySubGroups[group].front().get());
+        for (const Weak<Entity>& member : _entityArray) {
+            if (as<InteractiveElement>(member.get()) || !element->intersectEntity(member.get())) continue;
+            _entitySubGroups[group].push_back(member);
+            member->setObjectSetSubgroupIndex(int(group));
+        }
+    }
+}
+
+void EditorObjectSet::findAndRemoveEntity(Entity* entity) {
+    std::erase(_entityArray, entity);
+    for (Members& subgroup : _entitySubGroups) std::erase(subgroup, entity);
+}
+
+int EditorObjectSet::getEntitySubgroupIndex(const Entity* entity) const {
+    const auto found =
+        std::find_if(_entitySubGroups.begin(), _entitySubGroups.end(), [&](const Members& subgroup) {
+            return std::find(subgroup.begin(), subgroup.end(), entity) != subgroup.end();
+        });
+    return found == _entitySubGroups.end() ? -1 : int(found - _entitySubGroups.begin());
+}
+
+Rect EditorObjectSet::bounds() const {
+    Rect bounds;
+    for (const Weak<Entity>& member : _entityArray) {
+        const Point corner = member->position() - member->size() * 0.5;
+        bounds = bounds.united({corner.x, corner.y, member->size().x, member->size().y});
+    }
+    return bounds;
+}
+
+void EditorObjectSet::moveObjectSet(Point point, Entity* dragged) {
+    moveSubgroup(point, dragged);
+    if (_kind == Kind::Smoker && _linkedObject1 && _linkedObject2) turnSquirter();
+}
+
+// A thing that lies on no element of its set moves alone.
+void EditorObjectSet::moveSubgroup(Point point, Entity* dragged) {
+    const Point shift = point - dragged->position();
+    const int group = getEntitySubgroupIndex(dragged);
+    if (group >= 0) {
+        for (const Weak<Entity>& member : Members(_entitySubGroups[size_t(group)])) {
+            if (member && member != dragged) member->setPosition(member->position() + shift);
+        }
+    }
+    dragged->setPosition(point);
+}
+
+// Its lower side faces the smoker.
+void EditorObjectSet::turnSquirter() {
+    const Point way = _linkedObject1->position() - _linkedObject2->position();
+    if (way.length() > SHORTEST_WAY) _linkedObject2->setAngle(std::atan2(-way.x, way.y));
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "platform/sprite.h"
+
+#include <vector>
+
+class RenderEntity;
+class World;
+
+// What is seen of a level, bottom to top: the background, the aim, the level's things
+// by their layers, the marks over them, the masks. Things move by themselves; what
+// comes or goes has the whole order built anew, once a frame at most.
+class GraphicEngine final : public Sprite {
+public:
+    static constexpr int PARTICLE_FX_LAYER = 10;
+
+    GraphicEngine();
+
+    void update();
+    void render(bool immediate = false);  // otherwise at the next update
+
+    // Told before an entity shows or hides itself.
+    void onVisibilityChange_RenderEntity(const RenderEntity* entity, bool visible);
+
+    void addMask(const Ref<DisplayObject>& mask);
+    void removeMask(DisplayObject* mask);
+
+    void drawGameUI();  // the HUD, once it and the level are there
+
+private:
+    void onParticleFXAdded(Event&) { _isDirty = true; }
+    void updateSprites();
+    void drawUnderMarks();
+    void drawRenderEntities();
+    void drawOverMarks();
+    void show(DisplayObject* object);  // none, and one that is there already, change nothing
+
+    std::vector<Ref<DisplayObject>> _masks;
+    bool _isDirty = false;
+};

@@ -1,0 +1,75 @@
+#include "world/map_operations.h"
+
+#include "economy/mission_manager.h"
+#include "engine/file_event_library.h"
+#include "engine/loc_manager.h"
+#include "engine/render_dimensions.h"
+#include "hud/ui_manager.h"
+#include "platform/numbers.h"
+#include "world/chapter_objects.h"
+#include "world/graphic_engine.h"
+#include "world/level_builder.h"
+#include "world/object_library.h"
+#include "world/render_manager.h"
+#include "world/world.h"
+
+namespace {
+
+// The chapter whose background the level shows.
+int backgroundChapter(const Xml& document) {
+    const Xml background = document.child("Background");
+    if (!background) return MissionManager::sCurrentChapter;
+    for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
+        const Xml definition = ChapterObjects::definition(chapter, ObjectLibrary::BACKGROUND);
+        if (definition && definition.text("name") == background.text("name")) return chapter;
+    }
+    return MissionManager::TEXMEX_CHAPTER;
+}
+
+}  // namespace
+
+bool MapOperations::isMapPlayable() const {
+    for (const char* kind : {"Entity", "Sprite"}) {
+        for (const Xml& element : _xmlData.children(kind)) {
+            const int chapter = element.integer("chapter");
+            if (chapter > MissionManager::MAX_CHAPTERS && chapter != MissionManager::EDITOR_GREYBOX_CHAPTER)
+                return false;
+        }
+    }
+    return true;
+}
+
+void MapOperations::loadMap(bool isPrefab, Point translation, int chapterSwitch) {
+    MissionManager::sCurrentChapter = backgroundChapter(_xmlData);
+    _world->setMapLoaded(false);
+    _world->setUILoaded(false);
+    const Xml name = _xmlData.child("LevelName");
+    _levelName = name ? name.text("name") : LocManager::getInstance().getStringByID("EditorDefaultName");
+    if (!isPrefab) {
+        _world->clearWorld(false);
+        const bool isPlayed = _world->state() != World::STATE_EDITOR;
+        if (UiManager* hud = _world->uiManager(); hud && isPlayed) hud->populateUIAssetPackage();
+    }
+
+    const LevelBuilder::Settings settings{
+        isPrefab, {std::trunc(translation.x), std::trunc(translation.y)}, chapterSwitch};
+    const auto builder = make<LevelBuilder>(_world, _xmlData, settings);
+    _builder = builder;
+    builder->start();
+}
+
+void MapOperations::endLoad() {
+    _builder = nullptr;
+}
+
+void MapOperations::createBackground() {
+    RenderManager* renderManager = _world->renderManager();
+    renderManager->deleteRenderEntity(renderManager->getBackground());
+    Record record = ChapterObjects::record(backgroundChapter(_xmlData), ObjectLibrary::BACKGROUND);
+    const int width = RenderDimensions::getRenderingWidth(), height = RenderDimensions::getRenderingHeight();
+    record.set("x", width / 2.0);
+    record.set("y", height / 2.0);
+    record.set("width", width);
+    record.set("height", height);
+    renderManager->createBackgroundRenderEntity(record);
+}

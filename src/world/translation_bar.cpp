@@ -1,0 +1,75 @@
+#include "world/translation_bar.h"
+
+#include "objects/moving_point.h"
+#include "platform/numbers.h"
+#include "world/chapter_objects.h"
+#include "world/entity_manager.h"
+#include "world/object_library.h"
+#include "world/world.h"
+
+#include <algorithm>
+
+TranslationBar::TranslationBar(World* world) : _world(world) {
+    world->entityManager()->translationList().push_back(this);
+}
+
+void TranslationBar::cleanUp() {
+    if (_moveSpot) _world->entityManager()->deletionList().push_back(_moveSpot.get());
+    _moveSpot = nullptr;
+    std::erase(_world->entityManager()->translationList(), Ref(this));
+}
+
+MovingPoint* TranslationBar::moveSpot() const {
+    return _moveSpot.get();
+}
+
+void TranslationBar::setMoveSpot(MovingPoint* spot) {
+    _moveSpot = spot;
+}
+
+void TranslationBar::drawTranslationBar(bool isAutomated) {
+    drawLine();
+    createMovingPoint(_extremity1, isAutomated);
+    calculateLengthAndAngle();
+}
+
+void TranslationBar::drawLine() {
+    graphics().clear();
+    if (_world->state() != World::STATE_EDITOR) return;
+    const Point from = _extremity1 * _world->physicsScale(), to = _extremity2 * _world->physicsScale();
+    graphics().lineStyle(7, 0x6FA364, 0.5);
+    graphics().moveTo(from.x, from.y);
+    graphics().lineTo(to.x, to.y);
+}
+
+void TranslationBar::createMovingPoint(Point position, bool isAutomated) {
+    EntityManager* entities = _world->entityManager();
+    if (_moveSpot) entities->deletionList().push_back(_moveSpot.get());
+    Record record = ChapterObjects::record(0, ObjectLibrary::MOVING_POINT);
+    record.set("x", roundHalfUp(position.x * _world->physicsScale()));
+    record.set("y", roundHalfUp(position.y * _world->physicsScale()));
+    record.set("color", int(isAutomated ? AUTOMATED_COLOR : DRAGGED_COLOR));
+    _moveSpot = as<MovingPoint>(entities->createEntity(record));
+}
+
+void TranslationBar::updateTranslationBar() {
+    if (_moveSpot) _extremity1 = _moveSpot->position() + _reducingFactor;
+    drawLine();
+    calculateLengthAndAngle();
+}
+
+void TranslationBar::calculateLengthAndAngle() {
+    const Point way = _extremity1 - _extremity2;
+    _length = way.length();
+    _angle = _length == 0 ? 0 : std::atan2(way.x, -way.y);
+}
+
+void TranslationBar::setMoveSpotPosition(Point position) {
+    if (_moveSpot) _moveSpot->setPosition(position);
+    updateTranslationBar();
+}
+
+void TranslationBar::setLength(double length) {
+    setMoveSpotPosition(_extremity2 + upAxis(_angle) * length);
+    _length = length;
+}

@@ -1,0 +1,255 @@
+#include "world/world.h"
+
+#include "animation/particle_engine.h"
+#include "economy/challenge_manager.h"
+#include "economy/mission_manager.h"
+#include "economy/score_manager.h"
+#include "editor/coordinate_calculator.h"
+#include "editor/editor_manager.h"
+#include "engine/file_event_library.h"
+#include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
+#include "engine/orvo_event_listener.h"
+#include "hud/ability_manager.h"
+#include "hud/tutorial_manager.h"
+#include "hud/ui_manager.h"
+#include "objects/character.h"
+#include "objects/fan.h"
+#include "platform/log.h"
+#include "platform/timer.h"
+#include "player/data_layer.h"
+#include "player/telemetry_manager.h"
+#include "popups/popup_manager.h"
+#include "sound/sound_manager.h"
+#include "ui/loading_animation.h"
+#include "world/chapter_objects.h"
+#include "world/collision_manager.h"
+#include "world/entity_manager.h"
+#include "world/game_info.h"
+#include "world/game_time.h"
+#include "world/graphic_engine.h"
+#include "world/map_operations.h"
+#include "world/object_library.h"
+#include "world/render_manager.h"
+
+namespace {
+
+struct ChapterSounds {
+    const char* music;
+    const char* death;
+};
+
+ChapterSounds soundsOfChapter() {
+    using namespace SoundEntityLibrary;
+    switch (MissionManager::sCurrentChapter) {
+        case MissionManager::TEXMEX_CHAPTER:
+            return {TEX_MEX_BG, CHARACTER_DEATH_CHAPTER_1};
+        case MissionManager::FISH_CHAPTER:
+            return {FISH_BG, CHARACTER_DEATH_CHAPTER_2};
+        case MissionManager::CANDY_CHAPTER:
+            return {CANDY_BG, CHARACTER_DEATH_CHAPTER_3};
+        case MissionManager::BBQ_CHAPTER:
+            return {BBQ_BG, CHARACTER_DEATH_CHAPTER_4};
+        default:
+            return {BACKGROUND_MUSIC1, SILENT};
+    }
+}
+
+std::vector<std::string> worldSounds() {
+    using namespace SoundEntityLibrary;
+    const ChapterSounds chapter = soundsOfChapter();
+    return {
+        chapter.music,  chapter.death,   TICK,         GOMBLE_CONTACT1,   GOMBLE_CONTACT2,       PEPPER_CATCH,
+        PLATFORM_START, PLATFORM_LAUNCH, PLATFORM_END, ABILITY_ACTIVATED, ABILITY_REMOVEOBSTACLE};
+}
+
+// The levels of the catalogue have their names there, all others in their documents.
+bool isNamedByItself() {
+    const std::string& state = GombleEngine::getInstance()->currentState();
+    return !MissionManager::isStoryLevelPlayed() && state != GombleEngine::STATE_BONUS_LEVEL &&
+           state != GombleEngine::STATE_FEATURED_LEVEL;
+}
+
+bool countsForTelemetry() {
+    return MissionManager::isStoryLevelPlayed() ||
+           GombleEngine::getInstance()->currentState() == GombleEngine::STATE_BONUS_LEVEL;
+}
+
+}  // namespace
+
+World::World() {
+    computeZooms();
+    _zoom = _playerEditorZoom;
+    _mapOperations = make<MapOperations>(this);
+    _gameTime = make<GameTime>();
+    _gameInfo = make<GameInfo>();
+    _editorManager = make<EditorManager>(this);
+}
+
+World::~World() = default;
+
+void World::initWorldManagers() {
+    _b2dWorld = make<PhysicsWorld>(Point{0, ChapterObjects::gravity()});
+    if (_collisionManager) _collisionManager->cleanUp();
+    _collisionManager = make<CollisionManager>(this);
+    if (!_entityManager) _entityManager = make<EntityManager>(this);
+    if (!_renderManager) _renderManager = make<RenderManager>(this);
+    if (!_mubosCalculator) _mubosCalculator = make<CoordinateCalculator>(this);
+}
+
+void World::cleanUpWorldManagers() {
+    _mapOperations->endLoad();
+    if (_abilityManager) _abilityManager->cleanUp();
+    _abilityManager = nullptr;
+    if (_entityManager) _entityManager->cleanUp();
+    _entityManager = nullptr;
+    if (_renderManager) _renderManager->cleanUp();
+    _renderManager = nullptr;
+    if (_collisionManager) _collisionManager->cleanUp();
+    _collisionManager = nullptr;
+    _b2dWorld = nullptr;
+}
+
+void World::clearWorld(bool withBackground) {
+    if (_uiManager) _uiManager->cleanUp();
+    ParticleEngine::getInstance().clearParticles();
+    if (cancelEndOfTry()) unpauseWorld();
+    if (!_entityManager) return;
+
+    _entityManager->creationList().clear();
+    const auto& entities = _entityManager->entityList();
+    _entityManager->deletionList().insert(_entityManager->deletionList().end(), entities.rbegin(),
+                                          entities.rend());
+    _entityManager->processDeletionList();
+    for (const Ref<RenderEntity>& drawn : _renderManager->drawList()) {
+        if (withBackground || drawn->category() != ObjectLibrary::BACKGROUND)
+            _renderManager->deletionList().push_back(drawn);
+    }
+    _renderManager->processDeletionList();
+}
+
+void World::loadWorld() {
+    initWorldManagers();
+    if (ScoreManager* scores = GombleEngine::getInstance()->EngineScoreManager()) scores->clearScore();
+    ChallengeManager* challenges = GombleEngine::getInstance()->EngineChallengeManager();
+    if (challenges) challenges->clearChallengedFriendIds();
+    _worldSoundsLoaded = _worldEntitiesLoaded = false;
+    _mapOperations->setXmlData(DataLayer::getInstance().mMapData);
+    setState(STATE_LOADING);
+    OrvoEventListener::addEventListener(_mapOperations.get(),
+                                        FileEventLibrary::LOADING_GATE_PASSED_READY_TO_PLAY,
+                                        on<&World::allGameEntitiesLoaded>(this));
+
+    MissionManager* missions = GombleEngine::getInstance()->EngineMissionManager();
+    const bool isChallenge =
+        GombleEngine::getInstance()->currentState() == GombleEngine::STATE_CHALLENGE_LEVEL;
+    if (isChallenge && MissionManager::isStoryLevelPlayed())
+        missions->setLevel(challenges->storyChapterID(), challenges->storyLevelID());
+
+    manageLoadMap();
+    if (missions && isNamedByItself()) {
+        const std::string name = LocManager::getInstance().getLevelName(_mapOperations->xmlData());
+        missions->setMissionName(name.empty() ? _mapOperations->levelName() : name);
+    }
+    if (_state == STATE_PLAY && countsForTelemetry()) {
+        TelemetryManager::addLevelData(TelemetryMetric::LEVEL_NUMBER_PLAYS, MissionManager::sCurrentChapter,
+                                       MissionManager::sCurrentLevel);
+    }
+    SoundManager::getInstance().loadSounds(worldSounds(), whileAlive(this, [this] {
+                                               _worldSoundsLoaded = true;
+                                               checkAndCompleteWorldLoad();
+                                           }));
+}
+
+void World::manageLoadMap() {
+    if (_mapOperations->isMapPlayable()) return _mapOperations->loadMap(false, areaOffset());
+    // It holds objects that only a newer game knows.
+    Log::warn("World", "this level needs a newer version of the game");
+    if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager()) {
+        popups->hidePopup();
+        popups->showPopup(PopupManager::POPUP_UPDATE_REQUIRED);
+    }
+    LoadingAnimation::getInstance().detach();
+}
+
+void World::allGameEntitiesLoaded(Event& event) {
+    OrvoEventListener::removeEventListener(_mapOperations.get(), event.type,
+                                           on<&World::allGameEntitiesLoaded>(this));
+    // A level in the editor shows no peppers: they follow its winning flight.
+    if (GombleEngine::getInstance()->currentState() == GombleEngine::STATE_EDITOR)
+        _entityManager->clearPeppers();
+    _worldEntitiesLoaded = true;
+    checkAndCompleteWorldLoad();
+}
+
+void World::checkAndCompleteWorldLoad() {
+    if (!_worldSoundsLoaded || !_worldEntitiesLoaded) return;
+    if (GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine()) graphics->render(true);
+    LoadingAnimation::getInstance().detach();
+    dispatchEvent(LEVEL_SHOWN);
+    SoundManager::getInstance().playBgMusic(soundsOfChapter().music);
+}
+
+void World::pauseWorld() {
+    _timeStep = PAUSE_TIME;
+    _gameTime->pauseGameTimer();
+}
+
+void World::unpauseWorld() {
+    if (_state == STATE_END || GombleEngine::getInstance()->appPaused()) return;
+    _timeStep = TIME_STEP;
+    _gameTime->resumeGameTimer();
+}
+
+void World::setState(const std::string& state) {
+    _state = state;
+    if (state == STATE_PLAY || state == STATE_LOADING) enterPlay();
+    if (state == STATE_EDITOR) {
+        Character* character = _entityManager ? _entityManager->getLastCharacter() : nullptr;
+        if (character) character->body()->setAwake(false);
+        _zoom = _playerEditorZoom;
+    }
+    if (state == STATE_CLOSED) {
+        _waitingTimer = 0;
+        if (_uiManager) _uiManager->hideTutorialHighlight();
+    }
+}
+
+void World::enterPlay() {
+    GombleEngine* engine = GombleEngine::getInstance();
+    PopupManager* popups = engine->EnginePopupManager();
+    if (hasNoTriesLeft() && popups && !popups->mCurrentPopup) {
+        popups->showInterstitialPopup(PopupManager::Interstitial::NoTries);
+    } else if (!popups || !popups->isInterstitialShown()) {
+        unpauseWorld();
+        reinitializePlay();
+        _zoom = _gameZoom;
+    }
+    // The first play of a level starts behind the interstitial popup.
+    if (_waitingTimer == 0 && _state == STATE_PLAY && popups && MissionManager::isStoryLevelPlayed()) {
+        _state = STATE_WAITING;
+        _ignoreStartGameTimerOnLoad = true;
+        _gameTime->resetGameTimer();
+        _gameTime->updateTime(0);
+    }
+}
+
+void World::stateChanged() {
+    _previousState = _state;
+    const bool plays = _state == STATE_PLAY;
+    for (size_t i = 0; i < _entityManager->entityList().size(); ++i) {
+        const Ref<PhysicEntity> entity = _entityManager->entityList()[i];
+        auto* element = as<InteractiveElement>(entity);
+        if (!element) continue;
+        if (!plays) element->stopMovement();
+        if (plays && element->isAutomated()) element->activate();
+        if (Fan* fan = plays ? nullptr : as<Fan>(entity)) fan->refreshMoveSpotPosition();
+    }
+    if (plays) return _collisionManager->addEventListeners();
+    pauseWorld();
+    _collisionManager->removeEventListeners();
+    if (_state != STATE_END) return;
+    if (TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager())
+        tutorials->stopTutorial();
+    dispatchEvent(LEVEL_WON);
+}

@@ -1,0 +1,219 @@
+// The tries of a level: the frame, the next try, and what follows a lost or won one.
+
+#include "economy/bonus_level_manager.h"
+#include "economy/mission_manager.h"
+#include "economy/score_manager.h"
+#include "economy/unlock_manager.h"
+#include "editor/coordinate_calculator.h"
+#include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
+#include "hud/ability_manager.h"
+#include "hud/tutorial_manager.h"
+#include "hud/ui_manager.h"
+#include "objects/cannon.h"
+#include "objects/cannon_rotator.h"
+#include "objects/character.h"
+#include "objects/door.h"
+#include "objects/mubos.h"
+#include "objects/teleport_zone.h"
+#include "platform/timer.h"
+#include "popups/popup_manager.h"
+#include "world/chapter_objects.h"
+#include "world/collision_manager.h"
+#include "world/entity_manager.h"
+#include "world/game_time.h"
+#include "world/object_library.h"
+#include "world/render_entity.h"
+#include "world/render_manager.h"
+#include "world/world.h"
+
+namespace {
+
+constexpr int VELOCITY_ITERATIONS = 3;
+constexpr int POSITION_ITERATIONS = 3;
+
+constexpr const char* TRIES_TEXT = "gamehud_txt_nb_tries";
+
+ScoreManager* scoreManager() {
+    return GombleEngine::getInstance()->EngineScoreManager();
+}
+
+}  // namespace
+
+void World::update(double milliseconds) {
+    const Ref<World> alive = this;
+    if (!isPaused()) _b2dWorld->step(_timeStep, VELOCITY_ITERATIONS, POSITION_ITERATIONS);
+    _renderManager->update();
+    _entityManager->update(milliseconds);
+    _collisionManager->checkCollisions();
+    _mubosCalculator->update();
+    if (_abilityManager) _abilityManager->update(milliseconds);
+    if (_uiManager) _uiManager->update();
+    if (_state == STATE_WAITING && _waitingTimer >= 0) {
+        wait(milliseconds);
+    } else if (_state != STATE_LOADING) {
+        _gameTime->updateTime(milliseconds);
+    }
+    if (_state != _previousState) stateChanged();
+}
+
+void World::wait(double milliseconds) {
+    _waitingTimer += milliseconds;
+    PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
+    if (_waitingTimer <= popups->interstitialDelay() || isSkippingLevel()) return;
+    _waitingTimer = -1;  // no later play waits until the world is closed
+    popups->showInterstitialPopup(PopupManager::Interstitial::Play);
+}
+
+void World::reinitializePlay() {
+    if (!_entityManager) return;
+    cancelEndOfTry();
+    _collisionManager->startTry();
+    _collisionManager->addEventListeners();
+    clearCannons();
+    resetTeleports();
+    for (const Ref<PhysicEntity>& entity : _entityManager->entityList()) {
+        if (as<Mubos>(entity)) entity->renderEntity()->setVisible(true);
+    }
+    if (Door* entrance = _entityManager->getEntrance()) {
+        if (_entityManager->getExit()) bringCharacterToEntrance(*entrance);
+        entrance->resetCompression();
+    }
+
+    if (_state == STATE_PLAY) {
+        if (ScoreManager* scores = scoreManager()) scores->onDeath();
+        BonusLevelManager* bonus = GombleEngine::getInstance()->EngineBonusLevelManager();
+        if (bonus && bonus->isBonusLevel()) bonus->initBonusLevel();
+    }
+    setShowNbTries(MissionManager::isStoryLevelPlayed());
+}
+
+void World::bringCharacterToEntrance(const Door& entrance) {
+    Character* character = _entityManager->getLastCharacter();
+    if (character && !_entityManager->getDeletionState(character)) {
+        character->startTry(entrance.standingPlace(character->size()));
+        if (_abilityManager) _abilityManager->stopAllAbilities();
+        if (_uiManager) showAbilitiesAndTutorials();
+        return;
+    }
+    // The first try of a level makes it, and starts the clock.
+    if (!std::exchange(_ignoreStartGameTimerOnLoad, false)) _gameTime->startGameTimer();
+    _entityManager->creationList().push_back(ChapterObjects::record(0, ObjectLibrary::CHARACTER));
+}
+
+void World::showAbilitiesAndTutorials() {
+    TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager();
+    const bool hasTutorial = tutorials && tutorials->currentTutorial() != TutorialManager::TUTORIAL_NONE;
+    if (hasTutorial) {
+        tutorials->unpauseTutorial();
+        _uiManager->toggleTutorialAnimations(true);
+    }
+
+    const UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
+    if (unlocks && !unlocks->isCharacterUnlock(GombleEngine::CHARACTER_NAME_DAD)) return;
+    if (!hasTutorial) {
+        for (const Ref<UIButton>& button : _uiManager->abilityButtons()) {
+            button->setVisible(true);
+            _uiManager->checkCharacter(button.get());
+        }
+    }
+    _uiManager->setAbilityMenuVisible(true);
+    _uiManager->openAbilityMenu();
+}
+
+void World::clearCannons() {
+    for (const Ref<PhysicEntity>& entity : _entityManager->entityList()) {
+        if (auto* cannon = as<Cannon>(entity)) cannon->release();
+        if (auto* cannon = as<CannonRotator>(entity)) cannon->release();
+        if (auto* character = as<Character>(entity)) character->setVisible(true);
+    }
+}
+
+void World::resetTeleports() {
+    for (const Ref<PhysicEntity>& entity : _entityManager->entityList()) {
+        if (auto* zone = as<TeleportZone>(entity)) zone->resetCounter();
+    }
+}
+
+void World::beginFailTimer(double delay) {
+    pauseWorld();
+    _endOfTryTimer = Timer::after(delay, whileAlive(this, [this] { reinitializePlayOnEvent(); }));
+}
+
+void World::reinitializePlayOnEvent() {
+    _endOfTryTimer = nullptr;
+    if (_state == STATE_EDITOR) return;
+    if (hasNoTriesLeft()) {
+        if (GombleEngine::getInstance()->EnginePopupManager()) {
+            setState(STATE_LOADING);  // offers new ones
+            return;
+        }
+        scoreManager()->setNumTriesLeft(ScoreManager::NUMBER_TRIES_PER_ENERGY);
+    }
+    if (Character* character = _entityManager->getLastCharacter()) character->setHasFailed(false);
+    setState(STATE_PLAY);
+    if (_uiManager) _uiManager->restartTutorials();
+}
+
+void World::beginWinTimer(double delay) {
+    pauseWorld();
+    if (GombleEngine::getInstance()->currentState() == GombleEngine::STATE_EDITOR)
+        loadSingleAsset(ObjectLibrary::RED_PEPPER, 0, [this] { createPeppers(); });
+    _endOfTryTimer = Timer::after(delay, whileAlive(this, [this] { setState(STATE_END); }));
+}
+
+// The author of a level finds five peppers along the flight that won it.
+void World::createPeppers() {
+    for (int i = 1; i <= MAX_NUMBER_OF_PEPPERS; ++i) {
+        const Point place =
+            _mubosCalculator->getMubosCoordinate(i).value_or(_entityManager->getLastCharacter()->position());
+        loadPhysicObject(ObjectLibrary::RED_PEPPER, place.x * _physicsScale, place.y * _physicsScale);
+    }
+}
+
+bool World::cancelEndOfTry() {
+    if (!_endOfTryTimer) return false;
+    std::exchange(_endOfTryTimer, nullptr)->stop();
+    return true;
+}
+
+bool World::isSkippingLevel() const {
+    return _abilityManager && _abilityManager->isAbilityActiveByName(AbilityManager::SKIP_LEVEL_ABILITY_NAME);
+}
+
+bool World::hasNoTriesLeft() const {
+    const ScoreManager* scores = scoreManager();
+    return scores && scores->numTriesLeft() <= 0 && MissionManager::isStoryLevelPlayed() &&
+           !isSkippingLevel();
+}
+
+int World::numPeppersCaught() const {
+    const ScoreManager* scores = scoreManager();
+    return scores ? scores->numPeppersCaught() : 0;
+}
+
+void World::setNumPeppersCaught(int count) {
+    if (ScoreManager* scores = scoreManager()) scores->setNumPeppersCaught(count);
+}
+
+void World::onNumberTriesChanged() {
+    LocManager& texts = LocManager::getInstance();
+    texts.registerVar("triesLeft", scoreManager()->numTriesLeft());
+    if (UIObjectSubType_Text* text = txtNbTries()) text->changeText(texts.getStringByID("UINbTries"));
+}
+
+UIObjectSubType_Text* World::txtNbTries() const {
+    return _uiManager ? _uiManager->findTextObject(TRIES_TEXT) : nullptr;
+}
+
+void World::setImageNbTries(UIObjectSubType_Image* image) {
+    _imageNbTries = image;
+}
+
+void World::setShowNbTries(bool show) {
+    _showNbTries = show;
+    UIObjectSubType_Text* text = txtNbTries();
+    if (!text || !_imageNbTries) return;
+    text->setVisible(show);
+    _imageNbTries->setVisible(show);
+}

@@ -16,16 +16,22 @@ public:
     virtual void populateUIAssetPackage() = 0;
     virtual void cleanUp() = 0;
 
+    // In the order of the file.
+    virtual const std::vector<Ref<UIObjectSubType_Image>>& imageObjects() const = 0;
+    virtual const std::vector<Ref<UIButton>>& buttons() const = 0;         // but those of the abilities
+    virtual const std::vector<Ref<UIButton>>& abilityButtons() const = 0;  // one for each character
     virtual UIObjectSubType_Text* findTextObject(const std::string& name) const = 0;
-    virtual const std::vector<Ref<UIButton>>& abilityButtons() const = 0;
 
     // Shows the button if it is that of the current character.
     virtual void checkCharacter(UIButton* abilityButton) = 0;
-    virtual void setAbilityMenuVisible(bool visible) = 0;
+    virtual Ref<UIObjectSubType_Common> abilityContainer() const = 0;  // may be null
+    virtual bool isAbilityMenuOpen() const = 0;
     virtual void openAbilityMenu() = 0;
+    virtual void setAbilityMenuVisible(bool visible) = 0;
 
     virtual void startTutorial() = 0;
     virtual void restartTutorials() = 0;
     virtual void toggleTutorialAnimations(bool visible) = 0;
     virtual void hideTutorialHighlight() = 0;
+    virtual void updateTutorialsOnResize(double zoom) = 0;  // their arrows and the highlight
 };

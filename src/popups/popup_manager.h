@@ -12,6 +12,11 @@ public:
     virtual bool isPopupShown() const = 0;
     virtual void showPopup(const std::string& id) = 0;
     virtual void hidePopup() = 0;
+    virtual void redrawCurrentPopups() = 0;  // on top of all else
+
+    // Popups wait while a level loads.
+    virtual bool isPopupDelayed() const = 0;
+    virtual void resumeDisplay() = 0;
 
     // Offers a launch for energy: before the first play of a level, or when its tries
     // are used up.

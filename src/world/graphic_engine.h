@@ -5,7 +5,7 @@
 #include <vector>
 
 class RenderEntity;
-class World;
+class UiManager;
 
 // What is seen of a level, bottom to top: the background, the aim, the level's things
 // by their layers, the marks over them, the masks. Things move by themselves; what
@@ -33,6 +33,7 @@ private:
     void drawUnderMarks();
     void drawRenderEntities();
     void drawOverMarks();
+    void drawAbilities(UiManager& hud);
     void show(DisplayObject* object);  // none, and one that is there already, change nothing
 
     std::vector<Ref<DisplayObject>> _masks;

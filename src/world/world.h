@@ -99,6 +99,7 @@ public:
     void setNumPeppersCaught(int count);
     void onNumberTriesChanged();  // shows them
     bool showNbTries() const { return _showNbTries; }
+    void setShowNbTries(bool show);
     UIObjectSubType_Text* txtNbTries() const;
     UIObjectSubType_Image* imageNbTries() const { return _imageNbTries.get(); }
     void setImageNbTries(UIObjectSubType_Image* image);
@@ -145,7 +146,6 @@ private:
 
     void bringCharacterToEntrance(const Door& entrance);
     void showAbilitiesAndTutorials();
-    void setShowNbTries(bool show);
     bool hasNoTriesLeft() const;
     bool isSkippingLevel() const;
     bool cancelEndOfTry();  // false when none was due

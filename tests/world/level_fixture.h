@@ -1,0 +1,127 @@
+#pragma once
+
+#include "animation/anim_engine.h"
+#include "animation/character_assets_manager.h"
+#include "economy/mission_manager.h"
+#include "economy/score_manager.h"
+#include "engine/deferred_process.h"
+#include "engine/gomble_engine.h"
+#include "objects/character.h"
+#include "platform/app.h"
+#include "platform/clock.h"
+#include "platform/loop.h"
+#include "player/chapter_data.h"
+#include "player/data_layer.h"
+#include "world/entity_manager.h"
+#include "world/graphic_engine.h"
+#include "world/map_operations.h"
+#include "world/render_manager.h"
+#include "world/world.h"
+
+#include <chrono>
+#include <stdexcept>
+#include <thread>
+
+// A level that runs unseen with the packaged game's own data: built from a document,
+// then stepped frame by frame. One fixture at a time.
+//
+//     LevelFixture level;
+//     level.load(LevelFixture::platforms() + "<Entity CATEGORY=...>");
+//     level.step(30);
+class LevelFixture {
+public:
+    static constexpr double FRAME = 1000.0 / 30;  // milliseconds
+
+    explicit LevelFixture(const std::string& engineState = GombleEngine::STATE_STORY_LEVEL) {
+        engine->enterStage(app.stage());
+        engine->setCurrentState(engineState);
+        loadPackagedData();
+        engine->install(make<MissionManager>(Xml()));
+        engine->install(make<ScoreManager>());
+        engine->install(make<World>());
+        engine->install(make<GraphicEngine>());
+        engine->addChild(engine->WorldGraphicEngine());
+        ScoreManager::NUMBER_TRIES_PER_ENERGY = 5;
+    }
+    ~LevelFixture() {
+        close();
+        AnimEngine::getInstance().update(0);
+        Loop::clear();
+    }
+
+    World& world() const { return *engine->EngineWorld(); }
+    EntityManager& entities() const { return *world().entityManager(); }
+
+    // Returns once the level can be played.
+    void load(const std::string& elements) { loadDocument("<World>" + elements + "</World>"); }
+    void loadDocument(const std::string& text) {
+        DataLayer::getInstance().mMapData = Xml::parse(text);
+        world().loadWorld();
+        waitFor([this] { return world().isMapLoaded(); });
+    }
+
+    void step(int frames = 1, double milliseconds = FRAME) {
+        for (int i = 0; i < frames; ++i) frame(milliseconds);
+    }
+
+    // As a player leaves a level.
+    void close() {
+        world().setState(World::STATE_CLOSED);
+        world().clearWorld();
+        world().cleanUpWorldManagers();
+    }
+
+    // An object of chapter 1, or of chapter 0 when it is shared; further elements may follow.
+    static std::string entity(const std::string& category, int x, int y, const std::string& more = {},
+                              int chapter = 1) {
+        return "<Entity CATEGORY=\"" + category + "\"><chapter>" + std::to_string(chapter) + "</chapter><x>" +
+               std::to_string(x) + "</x><y>" + std::to_string(y) + "</y>" + more + "</Entity>";
+    }
+    static std::string platforms() {
+        return entity("platform_entrance", 200, 600) + entity("platform_exit", 800, 600);
+    }
+
+    App app{App::Settings{}};
+    const Ref<GombleEngine> engine = make<GombleEngine>();
+
+private:
+    struct ManualClock {
+        ManualClock() { Clock::useManual(); }
+        ~ManualClock() { Clock::useReal(); }
+    };
+
+    void frame(double milliseconds) {
+        app.frame(milliseconds);
+        engine->WorldGraphicEngine()->update();
+        world().update(milliseconds);
+        AnimEngine::getInstance().update(milliseconds);
+        DeferredProcessManager::getInstance().update(1);
+    }
+
+    // Pictures are read by other threads: time passes, but not in the level.
+    template <class Condition>
+    void waitFor(Condition condition) {
+        for (int turns = 0; !condition(); ++turns) {
+            if (turns > 100'000) throw std::runtime_error("the level doesn't finish loading");
+            Loop::turn();
+            DeferredProcessManager::getInstance().update(1);
+            if (turns > 100) std::this_thread::sleep_for(std::chrono::microseconds(100));
+        }
+    }
+
+    // Once for all tests.
+    void loadPackagedData() {
+        if (GombleEngine::sChapterData) return;
+        bool ready = false;
+        const auto chapters = make<ChapterData>();
+        GombleEngine::sChapterData = chapters;
+        chapters->initialize([&] { ready = true; }, [](const std::string& error) { throw std::runtime_error(error); });
+        waitFor([&] { return ready; });
+        AnimEngine& animations = AnimEngine::getInstance();
+        ready = false;
+        animations.LoadStage1([&] { animations.LoadStage2([&] { animations.LoadStage3([&] { ready = true; }); }); });
+        waitFor([&] { return ready; });
+    }
+
+    ManualClock _clock;
+};

@@ -48,7 +48,8 @@ void GraphicEngine::drawGameUI() {
                               engine->currentState() != GombleEngine::STATE_EDITOR;
 
     for (const Ref<UIObjectSubType_Image>& image : hud->imageObjects()) {
-        if (hasAbilities || image->name() != UIObjectLibrary::HUD_ABILITY_BAR_BACKGROUND) engine->addChild(image);
+        if (hasAbilities || image->name() != UIObjectLibrary::HUD_ABILITY_BAR_BACKGROUND)
+            engine->addChild(image);
     }
     if (hasAbilities) drawAbilities(*hud);
     for (const Ref<UIButton>& button : hud->buttons()) {
@@ -65,11 +66,13 @@ void GraphicEngine::drawGameUI() {
         hud->startTutorial();
     }
     const UnlockManager* unlocks = engine->EngineUnlockManager();
-    if (unlocks && !unlocks->isCharacterUnlock(GombleEngine::CHARACTER_NAME_DAD)) hud->setAbilityMenuVisible(false);
+    if (unlocks && !unlocks->isCharacterUnlock(GombleEngine::CHARACTER_NAME_DAD))
+        hud->setAbilityMenuVisible(false);
     if (popups && (popups->mCurrentPopup || popups->mCurrentChildPopup)) popups->redrawCurrentPopups();
 
     if (engine->currentState() == GombleEngine::STATE_EDITOR) world->setShowNbTries(false);
-    if (engine->currentState() == GombleEngine::STATE_STORY_LEVEL) hud->updateTutorialsOnResize(world->zoom());
+    if (engine->currentState() == GombleEngine::STATE_STORY_LEVEL)
+        hud->updateTutorialsOnResize(world->zoom());
     if (world->imageNbTries()) world->imageNbTries()->setVisible(world->showNbTries());
 }
 

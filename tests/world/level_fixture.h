@@ -112,14 +112,18 @@ private:
     // Once for all tests.
     void loadPackagedData() {
         if (GombleEngine::sChapterData) return;
-        bool ready = false;
         const auto chapters = make<ChapterData>();
         GombleEngine::sChapterData = chapters;
-        chapters->initialize([&] { ready = true; }, [](const std::string& error) { throw std::runtime_error(error); });
-        waitFor([&] { return ready; });
+        chapters->initialize([] {});
+        waitFor([&] {
+            const int all[] = {0, 1, 2, 3, 4, MissionManager::EDITOR_GREYBOX_CHAPTER};
+            return std::all_of(std::begin(all), std::end(all),
+                               [&](int chapter) { return chapters->getChapterData(chapter)->isLoaded(); });
+        });
         AnimEngine& animations = AnimEngine::getInstance();
-        ready = false;
-        animations.LoadStage1([&] { animations.LoadStage2([&] { animations.LoadStage3([&] { ready = true; }); }); });
+        bool ready = false;
+        animations.LoadStage1(
+            [&] { animations.LoadStage2([&] { animations.LoadStage3([&] { ready = true; }); }); });
         waitFor([&] { return ready; });
     }
 

@@ -9,6 +9,7 @@
 #include "world/chapter_objects.h"
 #include "world/graphic_engine.h"
 #include "world/level_builder.h"
+#include "world/level_writer.h"
 #include "world/object_library.h"
 #include "world/render_manager.h"
 #include "world/world.h"
@@ -60,6 +61,11 @@ void MapOperations::loadMap(bool isPrefab, Point translation, int chapterSwitch)
 
 void MapOperations::endLoad() {
     _builder = nullptr;
+}
+
+void MapOperations::saveMap(bool isPrefab, Point translation, const std::string& levelName) {
+    if (!levelName.empty()) _levelName = levelName;
+    _xmlData = LevelWriter(*_world, isPrefab, translation).write(levelName);
 }
 
 void MapOperations::createBackground() {

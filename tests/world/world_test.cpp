@@ -1,18 +1,120 @@
+#include "economy/score_manager.h"
+#include "popups/popup_manager.h"
+#include "world/game_time.h"
 #include "world/level_fixture.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 
-TEST(World, StandsTheCharacterOnItsPlatform) {
+struct WorldTest : testing::Test {
+    Character& character() { return *level.entities().getLastCharacter(); }
+    World& world() { return level.world(); }
+
     LevelFixture level;
+};
+
+TEST_F(WorldTest, StandsTheCharacterOnItsPlatform) {
     level.load(LevelFixture::platforms());
     level.step(60);
-    const Character* character = level.entities().getLastCharacter();
-    ASSERT_TRUE(character);
-    EXPECT_NEAR(character->position().x, 200 / 30.0, 0.01);
-    EXPECT_NEAR(character->position().y, (600 - 0.3 * 60 - 30) / 30.0, 0.1);
-    level.app.savePicture("/tmp/world/first.png");
+    ASSERT_TRUE(level.entities().getLastCharacter());
+    EXPECT_NEAR(character().position().x, 200 / 30.0, 0.01);
+    EXPECT_NEAR(character().position().y, (600 - 0.3 * 60 - 30) / 30.0, 0.1);
+}
+
+TEST_F(WorldTest, ALostTryIsFollowedByTheNextOne) {
+    level.load(LevelFixture::platforms());
+    level.step(2);
+    const Point start = character().position();
+    character().setPosition({10, 3});
+    world().beginFailTimer(800);
+    level.step(20);
+    EXPECT_TRUE(world().isPaused());
+    EXPECT_NEAR(character().position().x, 10, 0.01);
+    level.step(10);
+    EXPECT_FALSE(world().isPaused());
+    EXPECT_NEAR(character().position().x, start.x, 0.01);
+    EXPECT_EQ(world().state(), World::STATE_PLAY);
+}
+
+struct Ear : Object {
+    void hear(Event&) { ++heard; }
+    int heard = 0;
+};
+
+TEST_F(WorldTest, AWonLevelEndsOnceAndStaysStill) {
+    const auto ear = make<Ear>();
+    level.load(LevelFixture::platforms());
+    world().addEventListener(World::LEVEL_WON, on<&Ear::hear>(ear.get()));
+    world().beginWinTimer();
+    level.step(59);
+    EXPECT_EQ(ear->heard, 0);
+    level.step(30);
+    EXPECT_EQ(ear->heard, 1);
+    world().unpauseWorld();  // the player comes back to the game
+    EXPECT_TRUE(world().isPaused());
+}
+
+TEST_F(WorldTest, AFrameIsOneStepHoweverLongItTook) {
+    for (double milliseconds : {16.0, 100.0}) {
+        level.load(LevelFixture::platforms());
+        level.step(1);
+        const Ref<Body> stone = world().b2dWorld()->createBody(BodyKind::Dynamic, {3, 3}, 0);
+        stone->addFixture({});
+        level.step(30, milliseconds);
+        EXPECT_NEAR(stone->position().y, 3 + 20 * 0.5, 0.4);
+    }
+}
+
+// Popups as the world sees them.
+struct Popups final : PopupManager {
+    bool isPopupShown() const override { return false; }
+    void showPopup(const std::string& id) override { diary += id; }
+    void hidePopup() override {}
+    void redrawCurrentPopups() override {}
+    bool isPopupDelayed() const override { return false; }
+    void resumeDisplay() override {}
+    void showInterstitialPopup(Interstitial source) override {
+        diary += source == Interstitial::Play ? "play " : "no tries ";
+    }
+    bool isInterstitialShown() const override { return false; }
+    double interstitialDelay() const override { return 500; }
+
+    std::string diary;
+};
+
+TEST_F(WorldTest, OffersALaunchBeforeTheFirstPlayAndWhenTheTriesAreUsedUp) {
+    const auto popups = make<Popups>();
+    level.engine->install(Ref<PopupManager>(popups));
+    const auto load = [&] {
+        level.load(LevelFixture::platforms());
+        level.step(30);
+    };
+    load();
+    EXPECT_EQ(popups->diary, "play ");
+    EXPECT_EQ(world().state(), World::STATE_WAITING);
+    EXPECT_EQ(world().gameTime()->getTotalTime(), 0u);
+    load();  // what its button does
+    EXPECT_EQ(world().state(), World::STATE_PLAY);
+
+    level.engine->EngineScoreManager()->setNumTriesLeft(0);
+    world().beginFailTimer();
+    level.step(60);
+    EXPECT_EQ(popups->diary, "play no tries ");
+    EXPECT_EQ(world().state(), World::STATE_LOADING);
+
+    level.close();  // the next level asks again
+    load();
+    EXPECT_EQ(popups->diary, "play no tries play ");
+}
+
+TEST_F(WorldTest, GivesNewTriesWhereNoPopupCanOfferThem) {
+    level.load(LevelFixture::platforms());
+    level.engine->EngineScoreManager()->setNumTriesLeft(0);
+    world().beginFailTimer();
+    level.step(60);
+    EXPECT_EQ(world().state(), World::STATE_PLAY);
+    EXPECT_EQ(level.engine->EngineScoreManager()->numTriesLeft(), 5);
 }
 
 }  // namespace

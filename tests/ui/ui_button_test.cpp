@@ -1,7 +1,7 @@
 #include "ui/ui_button.h"
 
+#include "fake_popups.h"
 #include "game_on_stage.h"
-#include "popups/popup_manager.h"
 #include "ui/loading_animation.h"
 #include "ui/unresolved_actions.h"
 
@@ -28,12 +28,6 @@ private:
 };
 
 namespace {
-
-class Popups final : public PopupManager {
-public:
-    bool isPopupShown() const override { return isShown; }
-    bool isShown = false;
-};
 
 struct Buttons : GameOnStage {
     Buttons() { engine->install(manager); }
@@ -92,7 +86,7 @@ TEST_F(Buttons, ActOnlyWhenTheyMay) {
         size_t calls;
     };
     const auto nothing = [](UIButton&) {};
-    const auto popups = make<Popups>();
+    const auto popups = make<FakePopups>();
     engine->install<PopupManager>(popups);
     const auto inPopup = [&](Ref<Popup>& popup) {
         return [&](UIButton& button) {

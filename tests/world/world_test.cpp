@@ -1,5 +1,4 @@
-#include "economy/score_manager.h"
-#include "popups/popup_manager.h"
+#include "fake_popups.h"
 #include "world/game_time.h"
 #include "world/level_fixture.h"
 
@@ -66,25 +65,8 @@ TEST_F(WorldTest, AFrameIsOneStepHoweverLongItTook) {
     }
 }
 
-// Popups as the world sees them.
-struct Popups final : PopupManager {
-    bool isPopupShown() const override { return false; }
-    void showPopup(const std::string& id) override { diary += id; }
-    void hidePopup() override {}
-    void redrawCurrentPopups() override {}
-    bool isPopupDelayed() const override { return false; }
-    void resumeDisplay() override {}
-    void showInterstitialPopup(Interstitial source) override {
-        diary += source == Interstitial::Play ? "play " : "no tries ";
-    }
-    bool isInterstitialShown() const override { return false; }
-    double interstitialDelay() const override { return 500; }
-
-    std::string diary;
-};
-
 TEST_F(WorldTest, OffersALaunchBeforeTheFirstPlayAndWhenTheTriesAreUsedUp) {
-    const auto popups = make<Popups>();
+    const auto popups = make<FakePopups>();
     level.engine->install(Ref<PopupManager>(popups));
     const auto load = [&] {
         level.load(LevelFixture::platforms());

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "popups/popup_manager.h"
+
+// What the rest of the game asks of popups, written down instead of shown.
+class FakePopups final : public PopupManager {
+public:
+    bool isPopupShown() const override { return isShown; }
+    void showPopup(const std::string& id) override { diary += id + " "; }
+    void hidePopup() override {}
+    void redrawCurrentPopups() override {}
+    bool isPopupDelayed() const override { return false; }
+    void resumeDisplay() override {}
+    void showInterstitialPopup(Interstitial source) override {
+        diary += source == Interstitial::Play ? "play " : "no tries ";
+    }
+    bool isInterstitialShown() const override { return false; }
+    double interstitialDelay() const override { return 500; }
+
+    bool isShown = false;
+    std::string diary;
+};

@@ -41,23 +41,32 @@ def table():
 
 
 def things():
-    """What stands on the table: sauce, a cactus, a plate of nachos."""
+    """What stands on the table."""
+    return at(954, 590, sauce(), scale=1.08) + at(72, 590, cactus()) + at(528, 706, nachos())
+
+
+def sauce():
     glass = "M-24 60V-14C-24 -34 -11 -38 -11 -54V-74H11V-54C11 -38 24 -34 24 -14V60Q0 68 -24 60z"
     label = flat(box(-30, -4, 60, 42), RED.cream)
-    bottle = (solid(glass, RED.band, 9, label + line("M-15 -20V-26", light(RED.band), 6), 4) + pepper(0, 18, 32)
-              + solid(box(-15, -92, 30, 22, 6), RED.accent, 4, outline=4))
+    return (solid(glass, RED.band, 9, label + line("M-15 -20V-26", light(RED.band), 6), 4) + pepper(0, 18, 32)
+            + solid(box(-15, -92, 30, 22, 6), RED.accent, 4, outline=4))
+
+
+def cactus():
     green = "#4fa848"
     arm = "M-18 0H-36C-52 0 -52 -12 -52 -26V-34M18 14H34C50 14 50 2 50 -10V-20"
     spines = line("M-8 -40v8M6 -24v8M-6 -6v8M8 8v8M-6 24v8", light(green), 3)
-    cactus = (line(arm, INK, 30) + line(arm, green, 22) + solid(box(-20, -66, 40, 130, 20), green, 9, spines, 4)
-              + at(4, -70, solid(star(0, 0, 15, 8, 6), TABLES["candy"].main, 3, flat(oval(0, 0, 4), RED.warm), 4))
-              + solid("M-38 42H38L29 92Q0 99 -29 92z", RED.main, 9, line("M-30 60H30", RED.warm, 7), 4)
-              + solid(box(-43, 34, 86, 17, 6), RED.main, 5, outline=4))
+    return (line(arm, INK, 30) + line(arm, green, 22) + solid(box(-20, -66, 40, 130, 20), green, 9, spines, 4)
+            + at(4, -70, solid(star(0, 0, 15, 8, 6), TABLES["candy"].main, 3, flat(oval(0, 0, 4), RED.warm), 4))
+            + solid("M-38 42H38L29 92Q0 99 -29 92z", RED.main, 9, line("M-30 60H30", RED.warm, 7), 4)
+            + solid(box(-43, 34, 86, 17, 6), RED.main, 5, outline=4))
+
+
+def nachos():
     chips = "".join(at(x, y, solid("M-24 18L0 -24L24 18z", RED.warm, 6, flat(oval(-4, 4, 2.5) + oval(6, 10, 2.5), RED.main), 4), turn=turn)
                     for x, y, turn in ((-38, -26, -30), (36, -28, 35), (-10, -38, -8), (16, -32, 15), (-22, -16, 20), (28, -14, -12)))
-    bowl = chips + solid("M-72 -10H72C70 30 44 50 0 50C-44 50 -70 30 -72 -10z", RED.main, 11,
+    return chips + solid("M-72 -10H72C70 30 44 50 0 50C-44 50 -70 30 -72 -10z", RED.main, 11,
                          line("M-50 12L-36 24L-22 12L-8 24L6 12L20 24L34 12L48 24", RED.cream, 6), 4)
-    return at(954, 590, bottle, scale=1.08) + at(72, 590, cactus) + at(528, 706, bowl)
 
 
 def bands():

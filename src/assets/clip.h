@@ -11,7 +11,7 @@
 // ERROR when there are none.
 class Clip final : public Sprite {
 public:
-    static constexpr double FRAMES_A_SECOND = 24;
+    static constexpr double FRAMES_A_SECOND = 12;
 
     // The frames stand row by row in one picture.
     Clip(const std::string& path, Point frameSize);

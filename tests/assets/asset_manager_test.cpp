@@ -115,7 +115,7 @@ TEST_F(AssetManagerTest, AClipPlaysOnceAndRestsOnItsLastFrame) {
         clip->play();
         int frames = 0;
         for (; clip->isPlaying() && frames < 10; ++frames) {
-            Clock::advance(50);  // a little more than a frame
+            Clock::advance(1200 / Clip::FRAMES_A_SECOND);  // a little more than a frame
             Loop::turn();
         }
         EXPECT_EQ(frames, 3);

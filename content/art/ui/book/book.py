@@ -1,8 +1,9 @@
 """What the picture book of the UI toolkit is made of (see content/data/menu_screen/uiBook.xml)."""
 
 from characters._family import Pose, draw
-from palettes import INK, SHARED, TABLES, WHITE, light, mix, shadow
-from shapes import OUTLINE, at, box, flat, line, n, oval, pepper, polygon, solid, svg
+from palettes import INK, SHARED, TABLES, WHITE, mix
+from shapes import at, box, flat, line, oval, pepper, polygon, solid, svg
+from ui._buttons import CROSS, button, round_button
 
 TEX, FISH, CANDY = (TABLES[name] for name in ("tex_mex", "fish", "candy"))
 SCREEN = 1024, 768
@@ -19,7 +20,7 @@ def drawings():
         yield f"button_{name}", 200, 76, button(200, 76, colour)
     yield "tab", 176, 58, button(176, 58, FISH.main)
     yield "key", 84, 64, button(84, 64, CANDY.main, 12)
-    yield "close", 64, 64, round_button(TEX.band, line("M23 21L41 39M41 21L23 39", WHITE, 7))
+    yield "close", 64, 64, round_button(TEX.band, CROSS)
     for name, tip in (("previous", 1), ("next", -1)):
         yield f"arrow_{name}", 64, 64, round_button(
             TEX.warm, at(32, 30, line(polygon((7, -11), (-9, 0), (7, 11)), WHITE, 7), flat(polygon((7, -11), (-9, 0), (7, 11)), WHITE), scale=tip, scale_y=1))
@@ -48,19 +49,6 @@ def page():
     yield flat(box(28, 78, width - 56, 590, 26), TEX.main)
     yield flat(box(42, 88, width - 84, 568, 18), mix(TEX.cream, TEX.dark, .12))
     yield flat(box(42, 84, width - 84, 564, 18), TEX.cream)
-
-
-def button(width, height, colour, corner=18):
-    """A cap on its rim: it looks as if it gave under the finger."""
-    rim, lip = OUTLINE / 2 + 1, 9
-    cap = box(rim + 2, rim + 1, width - 2 * rim - 4, height - 2 * rim - lip, corner - 2)
-    shine = line(f"M{n(corner + 6)} {n(rim + 9)}H{n(width - corner - 22)}M{n(width - corner - 12)} {n(rim + 9)}h2", light(colour), 5)
-    return solid(box(rim, rim, width - 2 * rim, height - 2 * rim, corner), shadow(colour), 0, flat(cap, colour) + shine)
-
-
-def round_button(colour, sign):
-    cap = flat(oval(32, 29, 26), colour) + line("M16 21A20 20 0 0 1 25 12", light(colour), 5) + sign
-    return solid(oval(32, 32, 29), shadow(colour), 0, cap)
 
 
 def bubble(path):

@@ -101,7 +101,7 @@ Ref<Clip> AssetManager::importClip(const std::string& name) {
 }
 
 Xml AssetManager::importDocument(const std::string& name) {
-    const Files::Result file = Files::readNow(EMBEDDED + name + ".xml");
+    const Files::Result file = Files::readNow("data/popups/" + name + ".xml");
     std::string error = file.error;
     const Xml document = file.ok() ? Xml::parse(file.bytes, &error) : Xml();
     if (!document) Log::error("data files", name + ": " + error);

@@ -39,9 +39,8 @@ void UIObjectSubType_Common::take(const Ref<DisplayObject>& child, int index) {
     _children.insert(_children.begin() + std::clamp(index, 0, int(_children.size())), child);
     if (visible()) {
         Sprite::addChildAt(child, index);
-    } else if (child->parent()) {
-        Sprite* shownIn = child->parent();
-        if (shownIn != this) shownIn->removeChild(child.get());
+    } else if (child->parent() && child->parent() != this) {
+        child->parent()->removeChild(child.get());
     }
 }
 

@@ -80,23 +80,6 @@ constexpr std::pair<const char*, const char*> DEFAULT_VARIABLES[] = {
     {"%trunknumber%", "000"},
 };
 
-// The first entry of an id counts. A line without a comma has no id, only a text.
-std::unordered_map<std::string, std::string> readTable(const std::string& table) {
-    std::unordered_map<std::string, std::string> texts;
-    for (size_t begin = 0, end; begin < table.size(); begin = end + 1) {
-        end = std::min(table.find('\n', begin), table.size());
-        std::string line = table.substr(begin, end - begin);
-        if (end < table.size() && line.ends_with('\r')) line.pop_back();
-        const size_t comma = line.find(',');
-        if (comma == std::string::npos) {
-            texts.emplace("", line);
-        } else {
-            texts.emplace(line.substr(0, comma), line.substr(comma + 1));
-        }
-    }
-    return texts;
-}
-
 // The placeholder that starts here, or nothing.
 std::string placeholderAt(const std::string& text, size_t begin) {
     if (text[begin] != '%') return "";
@@ -134,7 +117,7 @@ void LocManager::loadLanguage(const std::string& language) {
         if (language != known.name && language != known.code) continue;
         _currentLanguage = known.name;
         for (const auto& [placeholder, value] : DEFAULT_VARIABLES) _variables.emplace(placeholder, value);
-        _texts = readTable(_files[known.name]);
+        _texts = TextTable(_files[known.name]);
         updateTextObjects();
     }
 }
@@ -146,10 +129,8 @@ std::string LocManager::getSystemLanguage() const {
 
 std::string LocManager::getStringByID(const std::string& givenId) const {
     const std::string id = givenId.empty() ? "NULL" : givenId;
-    // "Title_2" is the second thing that shows the text of "Title".
-    const bool isNumbered = id.size() > 1 && id[id.size() - 2] == '_';
-    const auto text = _texts.find(isNumbered ? id.substr(0, id.size() - 2) : id);
-    return text == _texts.end() ? id : fillPlaceholders(text->second);
+    const std::string* text = _texts.find(id);
+    return text ? fillPlaceholders(*text) : id;
 }
 
 // In one pass: a player's name that reads like a placeholder stays that name.

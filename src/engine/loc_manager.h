@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/text_table.h"
 #include "engine/value.h"
 #include "platform/event.h"
 #include "platform/xml.h"
@@ -77,7 +78,7 @@ private:
     int _filesLoading = 0;
 
     std::string _currentLanguage;
-    std::unordered_map<std::string, std::string> _texts;
+    TextTable _texts;
     std::unordered_map<std::string, std::string> _variables;  // by placeholder
     std::vector<LiveText> _liveTexts;
 };

@@ -25,13 +25,12 @@ public:
     Evaluator_Animations(FlightState& state, std::string currentAnimation, bool offBalance)
         : _state(state), _currentAnimation(std::move(currentAnimation)), _isOffBalance(offBalance) {}
 
+    static bool knows(const std::string& name);
+
     // "LAUNCHED" is true once for each launch: asking marks it as shown.
     double evalName(const std::string& name) override;
 
 private:
-    bool isTrueInFlight(const std::string& name);
-    bool isTrueOnPlatform(const std::string& name) const;
-
     FlightState& _state;
     std::string _currentAnimation;
     bool _isOffBalance;

@@ -9,8 +9,12 @@
 
 namespace {
 
-// What must show before, or without, anything that is loaded.
-const std::string EMBEDDED = "assets/embedded/";
+// What must show before, or without, anything that is loaded. Two popups share one
+// closing cross.
+std::string embeddedPath(const std::string& name) {
+    const bool isCross = name == "ui_pre_facebook_button_close";
+    return "assets/embedded/" + (isCross ? "ui_server_button_close" : name) + ".png";
+}
 
 constexpr Point CLIP_FRAME = {665, 385};
 
@@ -65,11 +69,13 @@ Ref<Bitmap> AssetManager::ImportAsset(const std::string& name) {
     return make<Bitmap>(image);
 }
 
+bool AssetManager::isBuiltIn(const std::string& name) const {
+    return drawsItself(name) || Files::exists(embeddedPath(name));
+}
+
 Ref<Pixels> AssetManager::embedded(const std::string& name) {
-    // Two popups share one closing cross.
-    if (name == "ui_pre_facebook_button_close") return embedded("ui_server_button_close");
     if (_embedded.contains(name)) return _embedded.at(name);
-    const std::string path = EMBEDDED + name + ".png";
+    const std::string path = embeddedPath(name);
     if (name.empty() || !Files::exists(path)) return nullptr;
     std::string error;
     const Ref<Pixels> image = Pixels::decode(Files::readNow(path).bytes, Pixels::GAME_DENSITY, &error);
@@ -97,7 +103,7 @@ Ref<Pixels> AssetManager::placeholder(const std::string& name) {
 }
 
 Ref<Clip> AssetManager::importClip(const std::string& name) {
-    return make<Clip>(EMBEDDED + name + ".png", CLIP_FRAME);
+    return make<Clip>(embeddedPath(name), CLIP_FRAME);
 }
 
 Xml AssetManager::importDocument(const std::string& name) {

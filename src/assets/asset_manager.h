@@ -37,6 +37,7 @@ public:
     // game opens with, else the placeholder. Things that the level draws itself get
     // an empty one.
     Ref<Bitmap> ImportAsset(const std::string& name);
+    bool isBuiltIn(const std::string& name) const;  // there without being loaded
     // The moving picture and the document among those that the game opens with.
     Ref<Clip> importClip(const std::string& name);
     Xml importDocument(const std::string& name);

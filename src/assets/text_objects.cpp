@@ -11,13 +11,6 @@
 
 namespace {
 
-// "42", "-1.5e3", "0xFF" and nothing are shown as they are; all else names a text.
-bool isNumeric(const std::string& text) {
-    char* end = nullptr;
-    const bool isFinite = std::isfinite(std::strtod(text.c_str(), &end));  // "Infinity" is a word
-    return isFinite && text.find_first_not_of(" \t\r\n", size_t(end - text.c_str())) == std::string::npos;
-}
-
 TextAlign alignment(const std::string& name) {
     return name == "center" ? TextAlign::Center : name == "right" ? TextAlign::Right : TextAlign::Left;
 }
@@ -49,6 +42,14 @@ Ref<TextField> createField(const Xml& node) {
 
 }  // namespace
 
+// "42", "-1.5e3", "0xFF" and nothing are shown as they are.
+bool namesText(const std::string& textID) {
+    char* end = nullptr;
+    const bool isFinite = std::isfinite(std::strtod(textID.c_str(), &end));  // "Infinity" is a word
+    return !isFinite ||
+           textID.find_first_not_of(" \t\r\n", size_t(end - textID.c_str())) != std::string::npos;
+}
+
 TextFormat createTextFormat(const Xml& node) {
     return {.font = node.text("font", "Arial"),
             .size = node.number("fontsize", AssetManager::DEFAULT_FONT_SIZE),
@@ -59,7 +60,7 @@ TextFormat createTextFormat(const Xml& node) {
 Ref<UIObjectSubType_Text> createTextObject(const Xml& node) {
     LocManager& texts = LocManager::getInstance();
     const std::string id = node.text("textID");
-    const bool isLocalized = !isNumeric(id);
+    const bool isLocalized = namesText(id);
 
     const Ref<TextField> field = createField(node);
     field->setText(isLocalized ? texts.getStringByID(id) : node.text("textstring", id));

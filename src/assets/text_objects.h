@@ -15,6 +15,9 @@ class UIObjectSubType_Text;
 
 TextFormat createTextFormat(const Xml& node);
 
+// A textID that is a number, or nothing, names no text.
+bool namesText(const std::string& textID);
+
 // The text of a textID follows the language, that of a textstring or of a textID
 // that is a number stays. An anchored object follows its anchor.
 Ref<UIObjectSubType_Text> createTextObject(const Xml& node);

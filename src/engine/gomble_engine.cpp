@@ -48,6 +48,14 @@ void GombleEngine::enterStage(Stage& stage) {
 }
 
 Object* GombleEngine::managerByName(const std::string& getter) const {
+    return findManager(getter).value_or(nullptr);
+}
+
+bool GombleEngine::isManagerName(const std::string& getter) const {
+    return findManager(getter).has_value();
+}
+
+std::optional<Object*> GombleEngine::findManager(const std::string& getter) const {
     const auto held = [this]<class T>(T*) { return std::get<Owned<T>>(_managers).asObject(); };
     const std::pair<const char*, Object*> table[] = {
         {"EngineGraphicEngine", held((GraphicEngine*)nullptr)},
@@ -78,7 +86,7 @@ Object* GombleEngine::managerByName(const std::string& getter) const {
     for (const auto& [name, manager] : table) {
         if (getter == name) return manager;
     }
-    return nullptr;
+    return std::nullopt;
 }
 
 bool GombleEngine::isLayer(const DisplayObject* object) const {

@@ -4,6 +4,7 @@
 #include "platform/sprite.h"
 
 #include <limits>
+#include <optional>
 #include <string>
 #include <tuple>
 
@@ -114,6 +115,7 @@ public:
 
     // The manager behind a getter's name; null for an unknown name too.
     Object* managerByName(const std::string& getter) const;
+    bool isManagerName(const std::string& getter) const;
 
     // Puts a manager into its place, or takes it out.
     template <class T>
@@ -164,6 +166,7 @@ private:
     T* manager() const {
         return std::get<Owned<T>>(_managers).get();
     }
+    std::optional<Object*> findManager(const std::string& getter) const;
     bool isLayer(const DisplayObject* object) const;
 
     std::tuple<Owned<GraphicEngine>, Owned<World>, Owned<MissionManager>, Owned<PopupManager>,

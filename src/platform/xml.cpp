@@ -108,6 +108,18 @@ std::vector<Xml> Xml::descendants(std::string_view name) const {
     return found;
 }
 
+std::vector<Xml> Xml::select(const std::string& xpath) const {
+    std::vector<Xml> found;
+    for (const pugi::xpath_node& node : at(_node).select_nodes(xpath.c_str())) {
+        if (node.node()) found.push_back(make(node.node().internal_object()));
+    }
+    return found;
+}
+
+size_t Xml::offset() const {
+    return size_t(std::max<ptrdiff_t>(at(_node).offset_debug(), 0));
+}
+
 bool Xml::hasAttribute(std::string_view name) const {
     return bool(at(_node).attribute(std::string(name).c_str()));
 }

@@ -31,6 +31,10 @@ public:
     Xml child(std::string_view name) const;                       // the first of that name
     std::vector<Xml> children(std::string_view name = {}) const;  // all, or those of that name
     std::vector<Xml> descendants(std::string_view name) const;
+    std::vector<Xml> select(const std::string& xpath) const;  // the elements that an XPath expression finds
+
+    // Where the element begins in the text that it was parsed from.
+    size_t offset() const;
 
     bool hasAttribute(std::string_view name) const;
     std::string attribute(std::string_view name, std::string_view fallback = {}) const;

@@ -1,31 +1,8 @@
 #include "ui/ui_button.h"
 
+#include "fake_manager.h"
 #include "fake_popups.h"
 #include "game_on_stage.h"
-#include "ui/loading_animation.h"
-#include "ui/unresolved_actions.h"
-
-// The engine root keeps a place for this manager, and the game has none.
-class ResizeManager final : public Object, public ActionTarget {
-public:
-    void count(const ActionArgs& args) { calls.push_back(args); }
-    void showSpinner() {
-        LoadingAnimation::getInstance().attach(GombleEngine::getInstance()->contentSprite());
-    }
-    ResizeManager* screen() { return this; }
-
-    std::vector<ActionArgs> calls;
-
-private:
-    const NamedActions& namedActions() const override {
-        static const NamedActions names({
-            action<&ResizeManager::count>("count"),
-            action<&ResizeManager::showSpinner>("showSpinner"),
-            member<&ResizeManager::screen>("screen"),
-        });
-        return names;
-    }
-};
 
 namespace {
 
@@ -187,24 +164,6 @@ TEST_F(Buttons, ShowTheirTooltipUnderThePointer) {
     button->isDragged = true;
     tap(onButton);  // refused, but hides it
     EXPECT_FALSE(tip->visible());
-}
-
-TEST_F(Buttons, ThatNameNoActionAreFoundInTheirFile) {
-    const std::string root = "<manager>EngineResizeManager</manager>";
-    const auto unresolved = findUnresolvedActions(Xml::parse(
-        "<Screen><Button>" + root +
-        "<buttonFunction>count</buttonFunction></Button>"
-        "<Button>" +
-        root +
-        "<screen>screen</screen><buttonFunction>count</buttonFunction></Button>"
-        "<List><Button><name>a</name>" +
-        root +
-        "<buttonFunction>cuont</buttonFunction></Button></List>"
-        "<Button><name>b</name><manager>EngineNobody</manager><buttonFunction>count</buttonFunction></Button>"
-        "<Button><noFunction>true</noFunction>" +
-        root + "<buttonFunction>none</buttonFunction></Button></Screen>"));
-    EXPECT_EQ(unresolved,
-              (std::vector<std::string>{"a: EngineResizeManager cuont", "b: EngineNobody count"}));
 }
 
 }  // namespace

@@ -1,0 +1,32 @@
+#include "check/check_data.h"
+
+#include "check/data_check.h"
+#include "platform/files.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <filesystem>
+
+namespace {
+
+std::vector<std::string> dataFiles() {
+    std::vector<std::string> paths;
+    const std::filesystem::path game = Files::dataFolder();
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(game)) {
+        if (entry.path().extension() == ".xml") paths.push_back(entry.path().lexically_relative(game));
+    }
+    std::sort(paths.begin(), paths.end());
+    return paths;
+}
+
+}  // namespace
+
+std::vector<std::string> findDataFaults() {
+    return DataCheck(dataFiles()).run();
+}
+
+int checkData() {
+    const std::vector<std::string> faults = findDataFaults();
+    for (const std::string& fault : faults) std::printf("%s\n", fault.c_str());
+    return faults.empty() ? 0 : 1;
+}

@@ -15,7 +15,9 @@ Ref<ActiveAnimation> ActiveAnimation::create(const AnimationInfo& info, AnimEngi
 }
 
 ActiveAnimation::ActiveAnimation(const AnimationInfo& info, AnimEngineObjectInternal* object)
-    : m_animInfo(info), _animEngineObject(object), m_currentStep(info.m_stepStart) {}
+    : m_currentStep(info.m_stepStart), m_animInfo(info), _animEngineObject(object) {
+    m_currentStepTime = timeOf(currentStep());
+}
 
 void ActiveAnimation::cleanUp() {
     _animEngineObject.reset();
@@ -26,24 +28,16 @@ void ActiveAnimation::start() {
     switchToStep(m_currentStep);
 }
 
-void ActiveAnimation::update(double milliseconds) {
-    if (m_animInfo.m_playbackType == AnimPlayback::STATIC) {
-        m_isFinished = switchToStep(m_currentStep);
-    } else {
-        advance(milliseconds);
-    }
-}
-
 void ActiveAnimation::forceStep() {
     switchToStep(m_currentStep);
     if (m_animInfo.m_playbackType == AnimPlayback::STATIC) m_isFinished = true;
 }
 
-// One step an update at most; time beyond the step's own is dropped. The rhythm of
-// the data counts on both.
-void ActiveAnimation::advance(double milliseconds) {
-    m_currentStepTimer += milliseconds;
-    if (m_currentStepTimer > currentStep().m_nextStepTime) progressPlayback();
+// A still picture ends at its first update, and a tween moves on by itself.
+double ActiveAnimation::timeOf(const Step& step) const {
+    if (m_animInfo.m_playbackType == AnimPlayback::STATIC) return -1;
+    const bool glides = m_animInfo.m_animAssetDescriptionRef->m_type == AnimAssetDescription::TWEEN;
+    return glides ? INFINITY : step.m_nextStepTime;
 }
 
 // Back and forth needs two steps; with one it is a plain run.
@@ -71,6 +65,10 @@ int ActiveAnimation::nextStep() const {
 }
 
 void ActiveAnimation::progressPlayback() {
+    if (m_animInfo.m_playbackType == AnimPlayback::STATIC) {
+        m_isFinished = switchToStep(m_currentStep);
+        return;
+    }
     const int next = nextStep();
     if (isPingPong()) {
         if (!m_stepBackwards) {
@@ -97,6 +95,7 @@ bool ActiveAnimation::switchToStep(int index) {
     _isDirty = true;
     m_currentStep = index;
     m_currentStepTimer = 0;
+    m_currentStepTime = timeOf(step);
 
     // Any of these may end this very animation.
     const Ref<ActiveAnimation> alive = this;

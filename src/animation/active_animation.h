@@ -16,7 +16,12 @@ public:
     static Ref<ActiveAnimation> create(const AnimationInfo& info, AnimEngineObjectInternal* object);
     virtual void cleanUp();
 
-    void update(double milliseconds);
+    // Moves on one step at most and drops the time beyond it: the rhythm of the data
+    // counts on both.
+    void update(double milliseconds) {
+        m_currentStepTimer += milliseconds;
+        if (m_currentStepTimer > m_currentStepTime) progressPlayback();
+    }
     void forceStep();  // enters the current step again
 
     bool isFinished() const { return m_isFinished; }
@@ -28,14 +33,14 @@ public:
     const AnimValues& values() const { return m_current; }
     const std::string& eventType() const { return m_animInfo.m_onEventType; }
 
-    Callbacks m_callbacksOnFinished;
+    void setCallbacksOnFinished(const Callbacks& callbacks) { m_callbacksOnFinished = callbacks; }
+    Callbacks takeCallbacksOnFinished() { return std::exchange(m_callbacksOnFinished, {}); }
 
     // For create(): it also starts what it makes.
     ActiveAnimation(const AnimationInfo& info, AnimEngineObjectInternal* object);
 
 protected:
     virtual void start();
-    virtual void advance(double milliseconds);
 
     using Step = AnimAssetDescription_Step;
     const Step& step(int index) const { return m_animInfo.m_animAssetDescriptionRef->m_steps[index]; }
@@ -45,23 +50,30 @@ protected:
     int nextStep() const;
     void progressPlayback();
 
-    const AnimationInfo m_animInfo;
-    Weak<AnimEngineObjectInternal> _animEngineObject;  // empty once it is cleaned up
-    AnimValues m_current;
-
 private:
     bool isPingPong() const;
     bool isLooped() const;
     int lastStep() const { return int(m_animInfo.m_animAssetDescriptionRef->m_steps.size()) - 1; }
 
+    double timeOf(const Step& step) const;
     bool switchToStep(int index);
     void sendEvents(const Step& step);
     void triggerParticles(const Step& step);
 
+    // What every update reads stands together; most updates read nothing else.
+    bool _isDirty = false;
+    bool m_isFinished = false;
+    bool m_stepBackwards = false;
     int m_currentStep;
     double m_currentStepTimer = 0;  // milliseconds spent on the step
-    bool m_stepBackwards = false;
-    bool m_isFinished = false;
-    bool _isDirty = false;
+    double m_currentStepTime;       // milliseconds after which an update moves on
+
+protected:
+    const AnimationInfo m_animInfo;
+    Weak<AnimEngineObjectInternal> _animEngineObject;  // empty once it is cleaned up
+    AnimValues m_current;
+
+private:
     Ref<Pixels> _image;
+    Callbacks m_callbacksOnFinished;
 };

@@ -15,6 +15,11 @@ Ref<Pixels> placeholder() {
     return white;
 }
 
+Point turned(Point shift, double degrees) {
+    if (degrees == 0 || shift == Point()) return shift;
+    return Matrix::rotation(degrees * DEGREES).apply(shift);
+}
+
 }  // namespace
 
 AnimEngineObject::AnimEngineObject() : _internalBitmap(make<Bitmap>(placeholder())) {}
@@ -125,14 +130,12 @@ void AnimEngineObject::ApplyRotation() {
         m_currentRotationIncludingParent +=
             carrier->sprite()->rotation() + _parentAnimObject->m_currentRotation;
     }
-    turn(m_currentRotationIncludingParent);
+    // An entity may add what it is given; the others wait for the whole rotation.
+    if (AnimTarget* entity = ParentEntity()) entity->applyRotation(m_currentRotationIncludingParent);
 }
 
 void AnimEngineObject::ApplyRotateIndependent() {
-    turn(m_currentRotateIndependent + m_currentRotationIncludingParent);
-}
-
-void AnimEngineObject::turn(double degrees) {
+    const double degrees = m_currentRotateIndependent + m_currentRotationIncludingParent;
     if (AnimTarget* entity = ParentEntity()) {
         entity->applyRotation(degrees);
     } else if (_parentSprite) {
@@ -152,19 +155,18 @@ void AnimEngineObject::ApplyScale() {
 }
 
 void AnimEngineObject::ApplyShift() {
-    const Point shift{m_currentShiftX, m_currentShiftY};
-    const Matrix turn = Matrix::rotation(m_currentRotationIncludingParent * DEGREES);
+    Point shift{m_currentShiftX, m_currentShiftY};
+    const double turn = m_currentRotationIncludingParent;
     if (AnimTarget* entity = ParentEntity()) {
-        Point shown = shift;
         // A part keeps its place beside its owner, however that has turned.
-        if (m_currentRotationIncludingParent != 0 && _parentAnimObject && _parentAnimObject->ParentEntity()) {
-            shown = turn.inverted().apply(shift) +
+        if (turn != 0 && _parentAnimObject && _parentAnimObject->ParentEntity()) {
+            shift = turned(shift, -turn) +
                     Point{_parentAnimObject->m_currentShiftX, _parentAnimObject->m_currentShiftY};
         }
-        entity->applyShift(shown.x, shown.y);
+        entity->applyShift(shift.x, shift.y);
     } else if (_parentSprite) {
-        const Point turned = turn.apply(shift);
-        _parentSprite->setPosition(_naturalPosX + turned.x, _naturalPosY + turned.y);
+        shift = turned(shift, turn);
+        _parentSprite->setPosition(_naturalPosX + shift.x, _naturalPosY + shift.y);
     } else {
         _internalBitmap->setPosition(_naturalPosX + shift.x, _naturalPosY + shift.y);
     }

@@ -105,12 +105,12 @@ protected:
     virtual void cleanUp();
 
     Ref<Bitmap> _internalBitmap;
+    uint32_t m_DirtyFlags = 0;
     Weak<Sprite> _parentSprite;
     Weak<AnimEngineObject> _parentAnimObject;
     std::vector<Callback> _assetsLoadedCallbackFuncs;
     std::vector<Callback> _onUpdateNotifications;
 
-    uint32_t m_DirtyFlags = 0;
     double m_currentAlpha = 1;
     double m_currentScaleX = 1, m_currentScaleY = 1;
     double m_currentShiftX = 0, m_currentShiftY = 0;
@@ -124,8 +124,6 @@ protected:
     double _naturalPosX = 0, _naturalPosY = 0;
 
 private:
-    void turn(double degrees);
-
     AnimTarget* _parentEntity = nullptr;
     Weak<Object> _parentEntityLife;
 };

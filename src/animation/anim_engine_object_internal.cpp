@@ -70,7 +70,7 @@ void AnimEngineObjectInternal::switchToDefaultAnim() {
 void AnimEngineObjectInternal::startAnimation(const AnimationInfo& info, const Callbacks& callbacks) {
     const Ref<ActiveAnimation> animation = ActiveAnimation::create(info, this);
     if (isCleanedUp()) return animation->cleanUp();
-    animation->m_callbacksOnFinished = callbacks;
+    animation->setCallbacksOnFinished(callbacks);
     m_ActiveAnimations.push_back(animation);
 }
 
@@ -85,7 +85,7 @@ void AnimEngineObjectInternal::removeFromActiveAnimations(Ref<ActiveAnimation> a
     const auto found = std::find(m_ActiveAnimations.begin(), m_ActiveAnimations.end(), animation);
     if (found == m_ActiveAnimations.end()) return;
     m_ActiveAnimations.erase(found);
-    for (const auto& callback : std::exchange(animation->m_callbacksOnFinished, {})) callback();
+    for (const auto& callback : animation->takeCallbacksOnFinished()) callback();
     animation->cleanUp();
 }
 
@@ -93,21 +93,14 @@ void AnimEngineObjectInternal::update(double milliseconds, bool force) {
     if (isCleanedUp() || (m_isPaused && !force)) return;
     if (force) {
         forceIdles();
-    } else {
+    } else if (m_currentIdle) {
         evaluateIdles(milliseconds);
     }
-    evaluateTimedAnims(milliseconds);
-    updateAnimations(milliseconds, force);
+    if (!m_TimedAnimations.empty()) evaluateTimedAnims(milliseconds);
+    const bool anyEnds = updateAnimations(milliseconds, force);
     if (isCleanedUp()) return;
     applyChanges();
-    // These have been shown once more.
-    for (size_t i = 0; i < m_ActiveAnimations.size();) {
-        if (m_ActiveAnimations[i]->isFinished()) {
-            removeFromActiveAnimations(m_ActiveAnimations[i]);
-        } else {
-            ++i;
-        }
-    }
+    if (anyEnds) removeFinishedAnimations();
     for (size_t i = 0; i < mv_subObjects.size(); ++i) {
         Ref(mv_subObjects[i])->update(force ? 0 : milliseconds, force);
     }
@@ -115,7 +108,6 @@ void AnimEngineObjectInternal::update(double milliseconds, bool force) {
 
 // The wait starts when nothing plays any more. A wait of nothing never ends.
 void AnimEngineObjectInternal::evaluateIdles(double milliseconds) {
-    if (!m_currentIdle) return;
     if (hasActiveAnimPlaying()) {
         m_idleTimer = 0;
     } else if (m_idleTimer > 0) {
@@ -148,7 +140,9 @@ void AnimEngineObjectInternal::evaluateTimedAnims(double milliseconds) {
     }
 }
 
-void AnimEngineObjectInternal::updateAnimations(double milliseconds, bool force) {
+// Whether some have to be shown once more before they go.
+bool AnimEngineObjectInternal::updateAnimations(double milliseconds, bool force) {
+    bool anyEnds = false;
     for (size_t i = 0; i < m_ActiveAnimations.size();) {
         const Ref<ActiveAnimation> animation = m_ActiveAnimations[i];
         if (!animation->isDirty()) {
@@ -157,17 +151,27 @@ void AnimEngineObjectInternal::updateAnimations(double milliseconds, bool force)
             } else {
                 animation->update(milliseconds);
             }
-            if (!animation->isDirty() && animation->isFinished()) {
-                removeFromActiveAnimations(animation);
-                continue;
-            }
         }
-        // Its own events may have ended it, or others before it.
-        const auto place = std::find(m_ActiveAnimations.begin(), m_ActiveAnimations.end(), animation);
-        if (place == m_ActiveAnimations.end()) continue;
-        i = size_t(place - m_ActiveAnimations.begin()) + 1;
-        if (animation->isDirty()) take(*animation);
-        animation->setIsDirty(false);
+        if (animation->isDirty()) {
+            // Its own events may have ended it, or others before it.
+            const auto place = std::find(m_ActiveAnimations.begin(), m_ActiveAnimations.end(), animation);
+            if (place == m_ActiveAnimations.end()) continue;
+            i = size_t(place - m_ActiveAnimations.begin()) + 1;
+            take(*animation);
+            animation->setIsDirty(false);
+            anyEnds |= animation->isFinished();
+        } else if (animation->isFinished()) {
+            removeFromActiveAnimations(animation);
+        } else {
+            ++i;
+        }
+    }
+    return anyEnds;
+}
+
+void AnimEngineObjectInternal::removeFinishedAnimations() {
+    for (const Ref<ActiveAnimation>& animation : std::vector(m_ActiveAnimations)) {
+        if (animation->isFinished()) removeFromActiveAnimations(animation);
     }
 }
 

@@ -63,14 +63,16 @@ private:
     void evaluateIdles(double milliseconds);
     void forceIdles();
     void evaluateTimedAnims(double milliseconds);
-    void updateAnimations(double milliseconds, bool force);
+    bool updateAnimations(double milliseconds, bool force);
+    void removeFinishedAnimations();
     void take(const ActiveAnimation& animation);
 
-    const Ref<AnimObjectInfo> _type;
-    std::vector<Ref<ActiveAnimation>> m_ActiveAnimations;  // in the order they started
-    std::vector<TimedAnimation> m_TimedAnimations;
-    std::vector<Ref<AnimEngineObjectInternal>> mv_subObjects;
-    const AnimationInfo* m_currentIdle = nullptr;
-    double m_idleTimer = 0;
+    // Most updates read no more than the first of these.
     bool m_isPaused = false;
+    const AnimationInfo* m_currentIdle = nullptr;
+    std::vector<Ref<ActiveAnimation>> m_ActiveAnimations;  // in the order they started
+    std::vector<Ref<AnimEngineObjectInternal>> mv_subObjects;
+    std::vector<TimedAnimation> m_TimedAnimations;
+    double m_idleTimer = 0;
+    const Ref<AnimObjectInfo> _type;
 };

@@ -5,12 +5,17 @@
 #include "platform/random.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace {
 
 AnimationInfo onlyAnimation(const Xml& element) {
-    return {make<AnimAssetDescription>(element), AnimationConstants::EVENT_TYPE_DEFAULT,
-            AnimPlayback::ONESHOT};
+    const auto description = make<AnimAssetDescription>(element);
+    if (description->m_steps.empty())
+        throw std::runtime_error("effect " + description->m_name + " has no steps");
+    return {.m_animAssetDescriptionRef = description,
+            .m_playbackType = AnimPlayback::ONESHOT,
+            .m_onEventType = AnimationConstants::EVENT_TYPE_DEFAULT};
 }
 
 AnimFXObjectInfo::Type fxType(const std::string& name) {

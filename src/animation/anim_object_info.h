@@ -8,9 +8,9 @@ enum class AnimPlayback { STATIC, ONESHOT, ONESHOT_LOOPED, PINGPONG, PINGPONG_LO
 // An animation of an object type: what plays at which event, and how.
 struct AnimationInfo {
     Ref<AnimAssetDescription> m_animAssetDescriptionRef;
-    std::string m_onEventType;
     AnimPlayback m_playbackType;
     int m_stepStart = 0;  // counted from 0
+    std::string m_onEventType;
     double m_randomKickoffMin = 0, m_randomKickoffMax = 0;
 
     // Milliseconds until an idle or timed animation starts.

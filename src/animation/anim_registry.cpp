@@ -73,9 +73,9 @@ Ref<AnimObjectInfo> AnimRegistry::readObject(const Xml& element) const {
 AnimationInfo AnimRegistry::readAnimation(const Xml& element, const std::string& objectName) const {
     const std::string descriptionName = element.attribute("USE_ASSET_DESCRIPTION");
     AnimationInfo animation{.m_animAssetDescriptionRef = description(descriptionName),
-                            .m_onEventType = element.text("event"),
                             .m_playbackType = playbackOf(element.text("playback"), objectName),
                             .m_stepStart = element.integer("step_start", 1) - 1,
+                            .m_onEventType = element.text("event"),
                             .m_randomKickoffMin = element.number("random_min"),
                             .m_randomKickoffMax = element.number("random_max")};
     if (!animation.m_animAssetDescriptionRef) {

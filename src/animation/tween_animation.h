@@ -14,7 +14,6 @@ public:
 
 private:
     void start() override;
-    void advance(double) override {}
 
     void glide();
     void showBetween(double travelled);

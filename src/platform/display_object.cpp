@@ -11,7 +11,8 @@ Stage* DisplayObject::stage() {
 }
 
 void DisplayObject::setRotation(double degrees) {
-    _rotation = std::remainder(degrees, 360);
+    // The remainder takes longer than the rest of a frame's changes to an object.
+    _rotation = std::abs(degrees) <= 180 ? degrees : std::remainder(degrees, 360);
 }
 
 double DisplayObject::width() {

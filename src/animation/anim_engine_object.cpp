@@ -1,5 +1,8 @@
 #include "animation/anim_engine_object.h"
 
+#include "engine/gomble_engine.h"
+#include "world/world.h"
+
 namespace {
 
 // Stands there until the first picture comes.
@@ -15,9 +18,15 @@ Ref<Pixels> placeholder() {
     return white;
 }
 
-Point turned(Point shift, double degrees) {
+Point turnedBy(double degrees, Point shift) {
     if (degrees == 0 || shift == Point()) return shift;
     return Matrix::rotation(degrees * DEGREES).apply(shift);
+}
+
+double levelZoom() {
+    const GombleEngine* engine = GombleEngine::getInstance();
+    const World* world = engine ? engine->EngineWorld() : nullptr;
+    return world ? world->zoom() : 1;
 }
 
 }  // namespace
@@ -155,17 +164,17 @@ void AnimEngineObject::ApplyScale() {
 }
 
 void AnimEngineObject::ApplyShift() {
-    Point shift{m_currentShiftX, m_currentShiftY};
+    Point shift = Point{m_currentShiftX, m_currentShiftY} * (_zoom ? levelZoom() : 1);
     const double turn = m_currentRotationIncludingParent;
     if (AnimTarget* entity = ParentEntity()) {
         // A part keeps its place beside its owner, however that has turned.
         if (turn != 0 && _parentAnimObject && _parentAnimObject->ParentEntity()) {
-            shift = turned(shift, -turn) +
+            shift = turnedBy(-turn, shift) +
                     Point{_parentAnimObject->m_currentShiftX, _parentAnimObject->m_currentShiftY};
         }
         entity->applyShift(shift.x, shift.y);
     } else if (_parentSprite) {
-        shift = turned(shift, turn);
+        shift = turnedBy(turn, shift);
         _parentSprite->setPosition(_naturalPosX + shift.x, _naturalPosY + shift.y);
     } else {
         _internalBitmap->setPosition(_naturalPosX + shift.x, _naturalPosY + shift.y);

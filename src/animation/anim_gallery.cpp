@@ -3,12 +3,13 @@
 #include "animation/anim_engine.h"
 #include "animation/character_assets_manager.h"
 #include "animation/particle_engine.h"
+#include "economy/score_manager.h"
 #include "engine/deferred_process.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
 #include "platform/clock.h"
-#include "platform/log.h"
+#include "platform/files.h"
 #include "platform/text_field.h"
 #include "sound/sound_asset_loader.h"
 #include "sound/sound_manager.h"
@@ -84,6 +85,8 @@ void loadAll(App& app) {
 int AnimGallery::open(App& app, const std::string& filter, const std::string& pictureFolder) {
     const auto engine = make<GombleEngine>();
     engine->enterStage(app.stage());
+    engine->install(make<ScoreManager>());  // some effects show what things are worth
+    engine->EngineScoreManager()->loadScoreData(Xml::parse(Files::readNow("data/scoreData.xml").bytes));
     loadAll(app);
     const auto gallery = make<AnimGallery>(GalleryExhibit::all(filter));
     engine->addChild(gallery);

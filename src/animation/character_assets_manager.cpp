@@ -9,8 +9,8 @@ CharacterAssetsManager& CharacterAssetsManager::getInstance() {
     return instance;
 }
 
-void CharacterAssetsManager::RegisterCharacter(const std::string& name, bool loadAssetsImmediately) {
-    _characters.push_back({name, loadAssetsImmediately, nullptr, {}});
+void CharacterAssetsManager::RegisterCharacter(const std::string& name) {
+    _characters.push_back({name, nullptr, {}});
     loadObject(name);
     loadEvaluators(name);
 }
@@ -42,7 +42,7 @@ void CharacterAssetsManager::registerObject(CharacterContainer& character) {
     character.animObject = AnimEngine::getInstance().registerAnimEngineObject(character.name + "_animObj");
     AnimEngine::getInstance().setAnimObjectEvent(character.animObject.get(),
                                                  AnimationConstants::EVENT_CONTROL_TYPE_PAUSE);
-    if (character.loadAssetsImmediately) character.animObject->startAssetsLoad();
+    character.animObject->startAssetsLoad();
 }
 
 void CharacterAssetsManager::UnregisterCharacters() {
@@ -52,15 +52,8 @@ void CharacterAssetsManager::UnregisterCharacters() {
     _characters.clear();
 }
 
-void CharacterAssetsManager::LoadRegisteredCharacterAssets(const std::string& name) {
-    for (const CharacterContainer& character : _characters) {
-        if (character.animObject && (name.empty() || character.name == name))
-            character.animObject->startAssetsLoad();
-    }
-}
-
 AnimEngineObject* CharacterAssetsManager::GetCharacterAnimObj(const std::string& name) {
-    if (!find(name)) RegisterCharacter(name, true);
+    if (!find(name)) RegisterCharacter(name);
     CharacterContainer& character = *find(name);
     if (!character.animObject) registerObject(character);
     return character.animObject.get();

@@ -9,10 +9,9 @@ class CharacterAssetsManager final : public Object {
 public:
     static CharacterAssetsManager& getInstance();
 
-    // Starts reading the member's files.
-    void RegisterCharacter(const std::string& name, bool loadAssetsImmediately = false);
+    // Starts loading the member's files and pictures.
+    void RegisterCharacter(const std::string& name);
     void UnregisterCharacters();
-    void LoadRegisteredCharacterAssets(const std::string& name = {});  // all of them without a name
 
     // Never null: a member whose files aren't there is the mark "object_not_found".
     AnimEngineObject* GetCharacterAnimObj(const std::string& name);
@@ -21,7 +20,6 @@ public:
 private:
     struct CharacterContainer {
         std::string name;
-        bool loadAssetsImmediately;
         Ref<AnimEngineObject> animObject;
         std::vector<CharacterEvaluatorInfo> evaluators;
     };

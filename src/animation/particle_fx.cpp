@@ -58,12 +58,11 @@ std::vector<Ref<Pixels>> ParticleFX::particleImages() const {
     }
     for (const Xml& node : _description.texts) {
         const auto text = createTextObject(node);
+        text->setRenderToBitmap(true);
         text->changeText(_description.type == ParticleFXDescription::TEXT
                              ? localizedText(node.text("textID"))
-                             : scoreText(node.text("text_type")));
-        const auto picture = make<Pixels>(text->width(), text->height());
-        picture->drawObject(text.get());
-        images.push_back(picture);
+                             : scoreText(_description.scoreType));
+        if (text->getBitmap()) images.push_back(text->getBitmap()->pixels());
     }
     return images;
 }

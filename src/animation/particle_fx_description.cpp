@@ -34,6 +34,7 @@ ParticleFXDescription::ParticleFXDescription(const Xml& element)
       numParticles(std::clamp(element.integer("numParticles"), 0, MAX_NUMBER_FX_PARTICLES)),
       imagesPath(element.text("imagesPath")),
       texts(element.children("text")),
+      scoreType(element.text("text_type")),
       facesMotion(strcasecmp(element.text("particlesUpdateRotationWithDirection", "true").c_str(), "true") ==
                   0),
       rotation{element.number("particlesInitialRotationMinimum"),

@@ -24,6 +24,7 @@ struct ParticleFXDescription {
     std::string imagesPath;           // the folder
     std::vector<std::string> images;  // each particle shows one of them
     std::vector<Xml> texts;           // or one of these
+    std::string scoreType;            // what a variable text tells
     bool facesMotion;
     Range rotation, scale;  // at the start
     double alpha;

@@ -1,4 +1,5 @@
 #include "animation/anim_gallery.h"
+
 #include "platform/clock.h"
 #include "platform/loop.h"
 #include "temporary_folder.h"

@@ -1,5 +1,10 @@
 #include "animation/particle_fx.h"
 
+#include "economy/score_manager.h"
+#include "engine/gomble_engine.h"
+#include "platform/files.h"
+#include "platform/text_field.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -78,6 +83,38 @@ TEST(ParticleFX, ControllersActWithinTheirWindowAndAtLeastOnce) {
         for (double step : c.steps) burst->update(step);
         EXPECT_NEAR(onlyParticle(*burst).alpha(), c.alpha, 1e-9);
     }
+}
+
+// The widest line of ink in the picture of a text.
+double inkOf(const std::string& type, const std::string& elements) {
+    const auto text = make<ParticleFX>(ParticleFXDescription(
+        Xml::parse("<a><type>" + type + "</type><numParticles>1</numParticles>" + elements + "</a>")));
+    const Pixels& picture = *as<Bitmap>(onlyParticle(*text).getChildAt(0))->pixels();
+    double width = 0;
+    for (double y = 0; y < picture.height(); ++y) {
+        double first = -1, last = -1;
+        for (double x = 0; x < picture.width(); ++x) {
+            if (picture.pixelAt(x, y) == 0) continue;
+            if (first < 0) first = x;
+            last = x;
+        }
+        width = std::max(width, last - first);
+    }
+    return width;
+}
+
+TEST(ParticleFX, WritesWhatThingsAreWorth) {
+    TextField::setFontFolder(Files::dataFolder() + "/assets/fonts");
+    const auto engine = make<GombleEngine>();
+    engine->install(make<ScoreManager>());
+    engine->EngineScoreManager()->loadScoreData(
+        Xml::parse("<a><points_per_pepper>8</points_per_pepper><perfect_bounce>8888</perfect_bounce></a>"));
+    const std::string box = "<text><width>200</width><height>40</height><fontsize>20</fontsize></text>";
+    const double pepper = inkOf("VARIABLE_TEXT", "<text_type>pepper_score</text_type>" + box);
+    const double bounce = inkOf("VARIABLE_TEXT", "<text_type>perfectbounce_score</text_type>" + box);
+    EXPECT_GT(pepper, 10);
+    EXPECT_GT(bounce, 2 * pepper);
+    EXPECT_EQ(inkOf("VARIABLE_TEXT", "<text_type>gomble_score</text_type>" + box), 0);
 }
 
 TEST(ParticleFX, EndsAfterItsDuration) {

@@ -5,7 +5,23 @@
 #include "animation/particle_engine.h"
 #include "animation/tween_animation.h"
 #include "engine/gomble_engine.h"
+#include "platform/log.h"
 #include "sound/sound_manager.h"
+
+namespace {
+
+// Steps whose events start each other without end would take the game down.
+class EventChain {
+public:
+    EventChain() { ++sLength; }
+    ~EventChain() { --sLength; }
+    bool isTooLong() const { return sLength > 30; }
+
+private:
+    inline static int sLength = 0;
+};
+
+}  // namespace
 
 Ref<ActiveAnimation> ActiveAnimation::create(const AnimationInfo& info, AnimEngineObjectInternal* object) {
     const bool tween = info.m_animAssetDescriptionRef->m_type == AnimAssetDescription::TWEEN;
@@ -106,12 +122,17 @@ bool ActiveAnimation::switchToStep(int index) {
         AnimEngine::getInstance().triggerFX(step.trigger_fx, _animEngineObject->ParentEntity(),
                                             _animEngineObject.get());
     }
-    if (!step.trigger_particle_fx_name.empty()) triggerParticles(step);
+    if (_animEngineObject && !step.trigger_particle_fx_name.empty()) triggerParticles(step);
     if (!step.sound.empty()) SoundManager::getInstance().playSoundById(step.sound);
     return true;
 }
 
 void ActiveAnimation::sendEvents(const Step& step) {
+    const EventChain chain;
+    if (chain.isTooLong()) {
+        const std::string& name = m_animInfo.m_animAssetDescriptionRef->m_name;
+        return Log::error("animations", "the events of " + name + " start each other without end");
+    }
     if (!step.event_self.empty()) _animEngineObject->triggerAnimEventOnSelf(step.event_self);
     if (_animEngineObject && !step.event_linked.empty()) {
         _animEngineObject->triggerAnimEventOnLinked(step.event_linked);

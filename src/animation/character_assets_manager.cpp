@@ -60,9 +60,9 @@ AnimEngineObject* CharacterAssetsManager::GetCharacterAnimObj(const std::string&
 }
 
 const std::vector<CharacterEvaluatorInfo>& CharacterAssetsManager::GetCharacterEvaluators(
-    const std::string& name) const {
+    const std::string& name) {
     static const std::vector<CharacterEvaluatorInfo> NONE;
-    const CharacterContainer* character = const_cast<CharacterAssetsManager*>(this)->find(name);
+    const CharacterContainer* character = find(name);
     return character ? character->evaluators : NONE;
 }
 

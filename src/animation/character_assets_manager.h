@@ -15,7 +15,7 @@ public:
 
     // Never null: a member whose files aren't there is the mark "object_not_found".
     AnimEngineObject* GetCharacterAnimObj(const std::string& name);
-    const std::vector<CharacterEvaluatorInfo>& GetCharacterEvaluators(const std::string& name) const;
+    const std::vector<CharacterEvaluatorInfo>& GetCharacterEvaluators(const std::string& name);
 
 private:
     struct CharacterContainer {
@@ -24,6 +24,7 @@ private:
         std::vector<CharacterEvaluatorInfo> evaluators;
     };
 
+    CharacterAssetsManager() = default;
     CharacterContainer* find(const std::string& name);
     void loadObject(const std::string& name);
     void loadEvaluators(const std::string& name);

@@ -32,6 +32,7 @@ public:
     std::vector<std::string> effectNames() const;
 
 private:
+    ParticleEngine() = default;
     void readDescriptions(const Xml& root);
 
     std::map<std::string, ParticleFXDescription> _particleFXDescriptions;

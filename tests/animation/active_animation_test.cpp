@@ -78,6 +78,12 @@ TEST_F(FlipbookTest, AStepMayStopItsOwnAnimation) {
     EXPECT_EQ(ended, 1);
 }
 
+TEST_F(FlipbookTest, StepsThatStartEachOtherEndSomewhere) {
+    const auto thing = object("<step><event_self>go</event_self></step>", "one_shot");
+    thing->handleEvent("go");
+    EXPECT_TRUE(thing->hasActiveAnimPlaying());
+}
+
 TEST_F(TweenTest, GlidesToEachStepAndHoldsTheLast) {
     const auto thing = object(
         "<step><nextstep>100</nextstep><shift_x>0</shift_x></step>"

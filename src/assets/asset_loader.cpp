@@ -16,7 +16,15 @@ std::string cacheKey(const std::string& path) {
     return inside.substr(0, inside.find(root));
 }
 
+bool isAddress(const std::string& path) {
+    return path.starts_with("http://") || path.starts_with("https://");
+}
+
 }  // namespace
+
+void AssetLoader::readAtOnce(const std::string& path, Files::Done done) {
+    Files::exists(path) ? done(Files::readNow(path)) : Files::read(path, std::move(done));
+}
 
 void AssetLoader::loadAssets(const std::vector<AssetFile>& files, std::function<void()> done) {
     std::vector<AssetFile> wanted;
@@ -49,7 +57,7 @@ bool AssetLoader::startDownload(std::shared_ptr<Download> download) {
         finish(download);
         return true;
     }
-    download->isActive = true;
+    download->state = Download::ACTIVE;
     if (file.unpack) download->hold = holdOthers();
     _read(file.assetPath, whileAlive(this, [this, download](const Files::Result& result) {
               if (!result.ok()) return onDownloadDone(download, result.error);
@@ -59,12 +67,13 @@ bool AssetLoader::startDownload(std::shared_ptr<Download> download) {
 }
 
 void AssetLoader::onBytes(const std::shared_ptr<Download>& download, const std::string& bytes) {
+    download->state = Download::ARRIVED;
     const AssetFile& file = download->file;
     if (file.unpack) {
         file.unpack(bytes, download->hold);
         return onDownloadDone(download);
     }
-    const double density = file.assetPath.starts_with("http") ? 1 : Pixels::GAME_DENSITY;
+    const double density = isAddress(file.assetPath) ? 1 : Pixels::GAME_DENSITY;
     Pixels::decodeLater(bytes, density,
                         whileAlive(this, [this, download](Ref<Pixels> image, const std::string& error) {
                             const std::string& path = download->file.assetPath;
@@ -72,6 +81,7 @@ void AssetLoader::onBytes(const std::shared_ptr<Download>& download, const std::
                             addImageToCache(path, image);
                             onDownloadDone(download);
                         }));
+    checkDownloadQueue();
 }
 
 void AssetLoader::onDownloadDone(const std::shared_ptr<Download>& download, const std::string& error) {
@@ -90,16 +100,21 @@ void AssetLoader::finish(const std::shared_ptr<Download>& download) {
 }
 
 void AssetLoader::checkDownloadQueue() {
-    const auto waits = [](const auto& download) { return !download->isActive; };
-    while (activeDownloads() < MAX_ACTIVE_DOWNLOAD) {
-        auto next = std::find_if(_downloads.begin(), _downloads.end(), waits);
-        if (next == _downloads.end() || !startDownload(*next)) return;
+    if (std::exchange(_isChecking, true)) return;  // a file that is there at once ends inside its start
+    const auto startNext = [this] {
+        const auto next = std::find_if(_downloads.begin(), _downloads.end(), [](const auto& download) {
+            return download->state == Download::QUEUED;
+        });
+        return next != _downloads.end() && startDownload(*next);
+    };
+    while (activeDownloads() < MAX_ACTIVE_DOWNLOAD && startNext()) {
     }
+    _isChecking = false;
 }
 
 size_t AssetLoader::activeDownloads() const {
     return std::count_if(_downloads.begin(), _downloads.end(),
-                         [](const auto& download) { return download->isActive; });
+                         [](const auto& download) { return download->state == Download::ACTIVE; });
 }
 
 AssetFile::Hold AssetLoader::holdOthers() {

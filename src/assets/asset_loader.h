@@ -13,8 +13,12 @@ class AssetLoader final : public Object {
 public:
     static constexpr size_t MAX_ACTIVE_DOWNLOAD = 5;
 
+    // Packaged files arrive at once, so that all pictures of a screen are unpacked
+    // side by side.
     using Read = std::function<void(const std::string& path, Files::Done done)>;
-    explicit AssetLoader(Read read = Files::read) : _read(std::move(read)) {}
+    static void readAtOnce(const std::string& path, Files::Done done);
+
+    explicit AssetLoader(Read read = readAtOnce) : _read(std::move(read)) {}
 
     // Calls back once, when every file has been loaded or has failed.
     void loadAssets(const std::vector<AssetFile>& files, std::function<void()> done);
@@ -36,7 +40,7 @@ private:
     struct Download {
         AssetFile file;
         std::vector<std::shared_ptr<Request>> requests;
-        bool isActive = false;
+        enum { QUEUED, ACTIVE, ARRIVED } state = QUEUED;
         AssetFile::Hold hold = {};  // an archive's
     };
 
@@ -54,4 +58,5 @@ private:
     std::map<std::string, Ref<Pixels>> _cache;
     std::map<std::string, std::string> _assetFilePathMap;
     int _exclusiveAssetLoadRefCount = 0;
+    bool _isChecking = false;
 };

@@ -84,13 +84,12 @@ private:
 
 TEST_F(AssetManagerTest, AScreenIsToldOnceAndThenWhoWaitsForIt) {
     std::string diary;
-    folder.write("assets/bundle/1.png", picture(1, 1));
+    for (const char* path : {"assets/bundle/1.png", "assets/bundle/2.png"}) folder.write(path, picture(1, 1));
     const auto empty = make<Screen>("empty", diary);
-    auto closed =
-        make<Screen>("closed", diary, std::vector<AssetFile>{{"assets/bundle/none.png", "bundle_none"}});
-    const auto full = make<Screen>(
-        "full", diary,
-        std::vector<AssetFile>{{"assets/bundle/1.png", "bundle_1"}, {"assets/bundle/gone.png", "bundle_2"}});
+    auto closed = make<Screen>("closed", diary, std::vector<AssetFile>{{"assets/bundle/2.png", "bundle_2"}});
+    const auto full = make<Screen>("full", diary,
+                                   std::vector<AssetFile>{{"assets/bundle/1.png", "bundle_1"},
+                                                          {"assets/bundle/gone.png", "bundle_gone"}});
     EXPECT_TRUE(assets.isAssetBundleCompleted(*full));
     assets.loadAssetBundle(*empty);
     EXPECT_EQ(diary, "empty ");

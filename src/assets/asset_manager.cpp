@@ -74,13 +74,13 @@ bool AssetManager::isBuiltIn(const std::string& name) const {
 }
 
 Ref<Pixels> AssetManager::embedded(const std::string& name) {
-    if (_embedded.contains(name)) return _embedded.at(name);
     const std::string path = embeddedPath(name);
+    if (_embedded.contains(path)) return _embedded.at(path);
     if (name.empty() || !Files::exists(path)) return nullptr;
     std::string error;
     const Ref<Pixels> image = Pixels::decode(Files::readNow(path).bytes, Pixels::GAME_DENSITY, &error);
     if (!image) Log::error("pictures", path + ": " + error);
-    return _embedded[name] = image;
+    return _embedded[path] = image;
 }
 
 Ref<Pixels> AssetManager::placeholder(const std::string& name) {
@@ -99,7 +99,7 @@ Ref<Pixels> AssetManager::placeholder(const std::string& name) {
     graphics.moveTo(48, 16), graphics.lineTo(16, 48);
     const auto image = make<Pixels>(64, 64);
     image->drawObject(cross.get());
-    return _embedded["NoImage"] = image;
+    return _embedded[embeddedPath("NoImage")] = image;
 }
 
 Ref<Clip> AssetManager::importClip(const std::string& name) {

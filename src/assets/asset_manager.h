@@ -74,7 +74,7 @@ private:
 
     Ref<AssetLoader> _assetLoader;
     std::vector<std::shared_ptr<Bundle>> _assetBundleQueue;
-    std::map<std::string, Ref<Pixels>> _embedded;
+    std::map<std::string, Ref<Pixels>> _embedded;         // by path
     std::map<std::string, Ref<Pixels>> _sheets;           // by path, for who asks again
     std::map<std::string, Ref<Pixels>> _spritesheetData;  // by frame name
     std::set<std::string> _missing;                       // names that have been complained of

@@ -23,13 +23,14 @@ struct AssetManagerTest : testing::Test {
 
 TEST_F(AssetManagerTest, AnyNameGivesAPicture) {
     folder.write("assets/any/pepper.png", picture(30, 20));
-    folder.write("assets/embedded/loadinganim.png", picture(12, 12));
+    folder.write("assets/embedded/any_turning.png", picture(12, 12));
     folder.write("assets/embedded/ui_server_button_close.png", picture(7, 7));
     load("assets/any/pepper.png", "any_pepper");
     const auto widthOf = [&](const char* name) { return assets.ImportAsset(name)->width(); };
     EXPECT_EQ(widthOf("any_pepper"), 30);
-    EXPECT_EQ(widthOf("loadinganim"), 12);
-    EXPECT_EQ(widthOf("ui_pre_facebook_button_close"), 7);
+    EXPECT_EQ(widthOf("any_turning"), 12);
+    EXPECT_EQ(assets.ImportAsset("ui_pre_facebook_button_close")->pixels(),
+              assets.ImportAsset("ui_server_button_close")->pixels());
     EXPECT_EQ(assets.ImportAsset("plank")->pixels(), nullptr) << "the level draws it";
     EXPECT_GT(widthOf("nobody drew this"), 0);
 
@@ -38,8 +39,8 @@ TEST_F(AssetManagerTest, AnyNameGivesAPicture) {
     EXPECT_EQ(one->pixels(), other->pixels());
 
     folder.write("assets/any/turning.png", picture(50, 50));
-    load("assets/any/turning.png", "loadinganim");
-    EXPECT_EQ(widthOf("loadinganim"), 50) << "a loaded picture comes before one that the game opens with";
+    load("assets/any/turning.png", "any_turning");
+    EXPECT_EQ(widthOf("any_turning"), 50) << "a loaded picture comes before one that the game opens with";
 }
 
 TEST_F(AssetManagerTest, ASheetIsCutIntoNamedFrames) {

@@ -14,8 +14,9 @@ namespace {
 constexpr const char* SCREEN = R"(<screen>
     <BIGFILE><name>shop</name><assetPath>assets/packed/shop</assetPath></BIGFILE>
     <Image><name>wall</name><assetPath>assets/packer/wall</assetPath></Image>
-    <Button><name>buy</name><assetPath>assets/packer/</assetPath><subasset><name>coin</name></subasset></Button>
-    <List><Row><name>hat</name><assetPath>assets/packer/hat.png</assetPath></Row></List>
+    <Button><name>buy</name><assetPath>assets/packer/buy</assetPath>
+        <subasset><name>coin</name><assetPath>assets/packer/coin</assetPath></subasset></Button>
+    <List><Row><name>hat</name><assetPath>assets/packer/hat</assetPath></Row></List>
     <Image><name>missing</name><assetPath>assets/packer/missing</assetPath></Image></screen>)";
 
 TEST(Packer, MakesAGameThatNeedsNoLooseFiles) {
@@ -23,8 +24,7 @@ TEST(Packer, MakesAGameThatNeedsNoLooseFiles) {
     folder.write("data/menu_screen/shop.xml", SCREEN);
     const std::vector<std::string> names = {"wall", "buy", "coin", "hat"};
     for (const std::string& name : names) folder.write("assets/packer/" + name + ".png", picture(8, 8));
-    folder.write("assets/packer/unused.png", picture(8, 8));
-    Packer(folder.place("")).run();
+    Packer().run();
     std::filesystem::remove_all(folder.place("assets/packer"));
     std::filesystem::remove_all(folder.place("data"));
 

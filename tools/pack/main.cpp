@@ -1,4 +1,5 @@
 #include "pack/packer.h"
+#include "platform/files.h"
 
 #include <iostream>
 
@@ -8,7 +9,8 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
-        Packer packer(arguments[1]);
+        Files::setDataFolder(arguments[1]);
+        Packer packer;
         packer.run();
         std::cout << "packed: " << packer.dataFiles() << " data files, " << packer.archives()
                   << " archives\n";

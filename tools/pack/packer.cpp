@@ -3,22 +3,28 @@
 #include "assets/big_file.h"
 #include "assets/decompressed_xml_cache.h"
 #include "assets/xml_data_helper.h"
+#include "check/picture_paths.h"
+#include "platform/files.h"
 
+#include <filesystem>
 #include <fstream>
 
 namespace fs = std::filesystem;
 
 namespace {
 
-std::string read(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
+std::vector<fs::path> filesBelow(const fs::path& folder) {
+    std::vector<fs::path> files;
+    if (!fs::exists(folder)) return files;
+    for (const auto& file : fs::recursive_directory_iterator(folder)) files.push_back(file);
+    return files;
 }
 
-void write(const fs::path& path, const std::string& bytes) {
-    fs::create_directories(path.parent_path());
-    if (!(std::ofstream(path, std::ios::binary) << bytes).flush()) {
-        throw std::runtime_error(path.string() + " can't be written");
+void write(const std::string& path, const std::string& bytes) {
+    const fs::path place = fs::path(Files::dataFolder()) / path;
+    fs::create_directories(place.parent_path());
+    if (!(std::ofstream(place, std::ios::binary) << bytes).flush()) {
+        throw std::runtime_error(path + " can't be written");
     }
 }
 
@@ -26,82 +32,56 @@ void write(const fs::path& path, const std::string& bytes) {
 
 void Packer::run() {
     removeOld();
-    readData();
-    for (const auto& [path, document] : _documents) findArchives(document);
+    for (const char* folder : {"data", "server"}) readData(folder);
     for (const auto& [name, archive] : _archives) writeArchive(name, archive);
     writeDocument("HEADERS.XML", _headers);
-    write(_game / "Gomble.dat", DecompressedXMLCache::serialize(_documents));
+    write("Gomble.dat", DecompressedXMLCache::serialize(_documents));
 }
 
 void Packer::removeOld() {
-    std::vector<fs::path> old;
-    for (const auto& file : fs::recursive_directory_iterator(_game)) {
-        const std::string name = file.path().filename();
-        if (name.ends_with(".big") || name.ends_with("_bigheader.xml")) old.push_back(file);
+    for (const fs::path& file : filesBelow(Files::dataFolder())) {
+        const std::string name = file.filename();
+        if (name.ends_with(".big") || name.ends_with("_bigheader.xml")) fs::remove(file);
     }
-    for (const fs::path& path : old) fs::remove(path);
 }
 
-void Packer::readData() {
-    for (const char* folder : {"data", "server"}) {
-        if (!fs::exists(_game / folder)) continue;
-        for (const auto& file : fs::recursive_directory_iterator(_game / folder)) {
-            if (file.path().extension() != ".xml") continue;
-            const std::string path = fs::relative(file, _game);
-            std::string error;
-            const Xml document = Xml::parse(read(file), &error);
-            if (!document) throw std::runtime_error(path + ": " + error);
-            _documents[path] = document;
-        }
+void Packer::readData(const std::string& folder) {
+    for (const fs::path& path : filesBelow(fs::path(Files::dataFolder()) / folder)) {
+        if (path.extension() != ".xml") continue;
+        const DataFile file = DataFile::read(fs::relative(path, Files::dataFolder()));
+        if (!file.root) throw std::runtime_error(file.path + ": " + file.error);
+        _documents[file.path] = file.root;
+        findArchives(file);
     }
-    auto editor = _documents.find("data/menu_screen/playerEditor.xml");
-    if (editor != _documents.end()) _editorRoot = editor->second.text("root");
 }
 
-void Packer::findArchives(const Xml& document) {
-    for (const Xml& element : document.children("BIGFILE")) {
+void Packer::findArchives(const DataFile& file) {
+    for (const Xml& element : file.root.children("BIGFILE")) {
         if (!element.child("assetPath")) continue;
         Archive& archive = _archives[element.text("name")];
         archive.path = element.text("assetPath") + element.text("ext", ".big");
-        addPictures(document, archive.pictures);
+        XMLDataHelper::doOnEveryNodeXML(file.root, [&](const Xml& shown) {
+            const std::string picture = picturePath({&file, shown});
+            if (shown.name() != "BIGFILE" && Files::exists(picture)) archive.pictures.insert(picture);
+        });
     }
-}
-
-void Packer::addPictures(const Xml& document, std::set<std::string>& pictures) {
-    // Screens, popups and boards put their paths together in several ways. What is a
-    // picture in one of them is meant.
-    XMLDataHelper::doOnEveryNodeXML(document, [&](const Xml& element) {
-        const std::string name = element.text("name"), extension = element.text("ext", ".png");
-        for (Xml owner = element; owner; owner = owner.parent()) {
-            const std::string path = owner.text("assetPath");
-            if (path.empty()) continue;
-            for (const std::string& picture :
-                 {path, path + extension, path + name + extension, _editorRoot + path}) {
-                if (isPicture(picture)) pictures.insert(picture);
-            }
-        }
-    });
-}
-
-bool Packer::isPicture(const fs::path& path) const {
-    return (path.extension() == ".png" || path.extension() == ".jpg") && fs::is_regular_file(_game / path);
 }
 
 void Packer::writeArchive(const std::string& name, const Archive& archive) {
     BigFile_Header header;
     std::vector<std::string> files;
     for (const fs::path path : archive.pictures) {
-        files.push_back(read(_game / path));
+        files.push_back(Files::readNow(path).bytes);
         header.fileDescriptors.push_back({"trunk/" + path.parent_path().string() + "/", path.stem(),
                                           path.extension().string().substr(1), 0, int(files.back().size())});
     }
-    write(_game / archive.path, BigFile::serialize(header, files));
+    write(archive.path, BigFile::serialize(header, files));
     const std::string file = name + BigFile_Header::BIGFILE_HEADER_NAME_APPEND + ".xml";
     writeDocument(file, header.createXML());
     _headers.append("Header").setAttribute("file", file);
 }
 
 void Packer::writeDocument(const std::string& path, const Xml& document) {
-    write(_game / path, document.toText());
+    write(path, document.toText());
     _documents[path] = document;
 }

@@ -1,18 +1,16 @@
 #pragma once
 
-#include "platform/xml.h"
+#include "check/data_file.h"
 
-#include <filesystem>
 #include <map>
 #include <set>
 
-// Packs a game that lies there as loose files. Every archive that a data file names
-// in a BIGFILE element gets the pictures that this file shows, and all data files go
-// into Gomble.dat. The loose files stay; the game is the same without the packed ones.
+// Packs the game that lies in the data folder as loose files. Every archive that a
+// data file names in a BIGFILE element gets the pictures that this file shows, and
+// all data files go into Gomble.dat. The loose files stay; the game is the same
+// without the packed ones.
 class Packer {
 public:
-    explicit Packer(std::filesystem::path game) : _game(std::move(game)) {}
-
     // Throws with the file's name when one can't be read or written.
     void run();
 
@@ -26,15 +24,11 @@ private:
     };
 
     void removeOld();
-    void readData();
-    void findArchives(const Xml& document);
-    void addPictures(const Xml& document, std::set<std::string>& pictures);
-    bool isPicture(const std::filesystem::path& path) const;
+    void readData(const std::string& folder);
+    void findArchives(const DataFile& file);
     void writeArchive(const std::string& name, const Archive& archive);
     void writeDocument(const std::string& path, const Xml& document);
 
-    std::filesystem::path _game;
-    std::string _editorRoot;  // of the pictures in tool tips
     std::map<std::string, Xml> _documents;
     std::map<std::string, Archive> _archives;
     Xml _headers = Xml::create("Headers");

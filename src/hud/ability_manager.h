@@ -17,5 +17,8 @@ public:
     virtual void update(double milliseconds) = 0;
     virtual void stopAllAbilities() = 0;
     virtual bool isAbilityActiveByName(const std::string& name) const = 0;
+    virtual bool isAbilityActive() const = 0;  // any but that which skips the level
+    virtual Object* getAbilityByName(const std::string& name) const = 0;
+    virtual int checkNumPowerupsForCharacter() const = 0;  // charges of the current character's ability
     virtual void cleanUp() = 0;
 };

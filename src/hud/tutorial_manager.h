@@ -8,10 +8,14 @@
 class TutorialManager : public Object {
 public:
     static constexpr const char* TUTORIAL_NONE = "tutorial_none";
+    static constexpr const char* TUTORIAL_SUPERCLEAN = "tutorial_superclean";
+    static constexpr const char* TUTORIAL_SUPERCLEAN_SECOND = "tutorial_superclean_second";
 
     virtual const std::string& currentTutorial() const = 0;
     virtual bool isTutorialRunning() const = 0;
+    virtual bool isArrowTutorial() const = 0;  // only points at something
     virtual void initializeTutorial(const std::string& id) = 0;
+    virtual void pauseTutorial() = 0;
     virtual void unpauseTutorial() = 0;
     virtual void stopTutorial() = 0;
 };

@@ -28,9 +28,11 @@ public:
     virtual bool isAbilityMenuOpen() const = 0;
     virtual void openAbilityMenu() = 0;
     virtual void setAbilityMenuVisible(bool visible) = 0;
+    virtual void setAbilityMenuPartiallyVisible() = 0;  // the current character's ability only
 
     virtual void startTutorial() = 0;
     virtual void restartTutorials() = 0;
+    virtual void clearTutorialElements() = 0;
     virtual void toggleTutorialAnimations(bool visible) = 0;
     virtual void hideTutorialHighlight() = 0;
     virtual void updateTutorialsOnResize(double zoom) = 0;  // their arrows and the highlight

@@ -86,6 +86,7 @@ public:
     Point linearVelocity() const;
     double angularVelocity() const;
     double mass() const;
+    BodyKind kind() const;
     bool isAwake() const;
     bool isActive() const;  // an inactive body touches nothing and is not found by queries
 

@@ -131,6 +131,10 @@ double Body::mass() const {
     return _b2Body ? _b2Body->GetMass() : 0;
 }
 
+BodyKind Body::kind() const {
+    return _b2Body ? BodyKind(_b2Body->GetType()) : BodyKind::Static;
+}
+
 bool Body::isAwake() const {
     return _b2Body && _b2Body->IsAwake();
 }

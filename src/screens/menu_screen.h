@@ -10,4 +10,5 @@ public:
     virtual std::vector<UIButton*> getButtons() const = 0;  // in the order they were built
     // Ends what a swipe has started: the buttons react again.
     virtual void activateAllButtons() = 0;
+    virtual void backButtonPressed() {}  // the back key of the device
 };

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "input/launch_gesture.h"
+#include "input/mouse_context.h"
+#include "platform/sprite.h"
+
+#include <functional>
+
+class Fixture;
+
+// Follows one pointer over a level. A press takes hold of the thing below it; what
+// that does is up to the mouse context of the moment. The managers live as long as
+// the game and act on whatever level is there.
+class InputManager : public Object {
+public:
+    // What the pointer holds, or null.
+    PhysicEntity* getSelectedEntity() const { return _selectedEntity.get(); }
+    const LaunchGesture& gesture() const { return _gesture; }
+
+    void updateHold();  // once a frame, before the world's update
+
+    // The thing of the level that a press there takes, or null. In units.
+    virtual PhysicEntity* getEntityAtMouse(Point point) const = 0;
+
+protected:
+    explicit InputManager(Sprite* content);
+
+    // Stage pixels.
+    void press(Point stage);
+    void move(Point stage);
+    void release(Point stage);
+    void giveUp();  // ends the press without any effect
+    bool isDown() const { return _isDown; }
+
+    void select(PhysicEntity* entity) { _selectedEntity = entity; }
+    Point point() const { return _point; }
+    MouseContext* context() const;
+
+    static bool isPopupShown();
+    using Accepts = std::function<bool(const Fixture&)>;
+    static PhysicEntity* firstEntityAt(Point point, const Accepts& accepts);
+
+private:
+    void follow(Point stage);
+
+    const Ref<Sprite> _content;  // the layer that shows the level
+    const Ref<MouseContext> _gameplayContext;
+    LaunchGesture _gesture;
+    Weak<PhysicEntity> _selectedEntity;
+    Point _pixels, _point;  // where the pointer is in the level, in pixels and in units
+    bool _isDown = false;
+};

@@ -5,6 +5,8 @@
 InteractiveElement::InteractiveElement(Point position, Point size, Point collisionSize, World* world)
     : PhysicEntity(position, size, collisionSize, world) {}
 
+InteractiveElement::~InteractiveElement() = default;
+
 void InteractiveElement::cleanUp() {
     PhysicEntity::cleanUp();
 }

@@ -21,6 +21,7 @@ public:
     inline static double TRANSLATION_TICKING_DELTA = NAN;
 
     InteractiveElement(Point position, Point size, Point collisionSize, World* world);
+    ~InteractiveElement() override;
     void cleanUp() override;
     void initialize() override;
     void update(double milliseconds) override;

@@ -1,11 +1,21 @@
 #include "world/entity_factory.h"
 
+#include "objects/air_tunnel.h"
+#include "objects/cannon.h"
+#include "objects/cannon_rotator.h"
 #include "objects/character.h"
 #include "objects/door.h"
+#include "objects/fan.h"
+#include "objects/moving_point.h"
 #include "objects/mubos.h"
+#include "objects/obstacle.h"
 #include "objects/peg.h"
 #include "objects/plank.h"
 #include "objects/projected_ball.h"
+#include "objects/rotating_point.h"
+#include "objects/smoker.h"
+#include "objects/stretcher.h"
+#include "objects/teleport_zone.h"
 #include "world/entity_library.h"
 
 namespace {
@@ -20,9 +30,22 @@ struct Row {
     Ref<PhysicEntity> (*create)(const EntityFactory::Place& place, World* world);
 };
 constexpr Row TABLE[] = {
-    {EntityLibrary::CHARACTER, makeAt<Character>}, {EntityLibrary::DOOR, makeAt<Door>},
-    {EntityLibrary::MUBOS, makeAt<Mubos>},         {EntityLibrary::PEG, makeAt<Peg>},
-    {EntityLibrary::PLANK, makeAt<Plank>},         {EntityLibrary::PROJECTED_BALL, makeAt<ProjectedBall>},
+    {EntityLibrary::AIR_TUNNEL, makeAt<AirTunnel>},
+    {EntityLibrary::CANNON, makeAt<Cannon>},
+    {EntityLibrary::CANNON_ROTATOR, makeAt<CannonRotator>},
+    {EntityLibrary::CHARACTER, makeAt<Character>},
+    {EntityLibrary::DOOR, makeAt<Door>},
+    {EntityLibrary::FAN, makeAt<Fan>},
+    {EntityLibrary::MOVING_POINT, makeAt<MovingPoint>},
+    {EntityLibrary::MUBOS, makeAt<Mubos>},
+    {EntityLibrary::OBSTACLE, makeAt<Obstacle>},
+    {EntityLibrary::PEG, makeAt<Peg>},
+    {EntityLibrary::PLANK, makeAt<Plank>},
+    {EntityLibrary::PROJECTED_BALL, makeAt<ProjectedBall>},
+    {EntityLibrary::ROTATING_POINT, makeAt<RotatingPoint>},
+    {EntityLibrary::SMOKER, makeAt<Smoker>},
+    {EntityLibrary::STRETCHER, makeAt<Stretcher>},
+    {EntityLibrary::TELEPORT_ZONE, makeAt<TeleportZone>},
 };
 
 }  // namespace

@@ -1,11 +1,17 @@
-"""The level documents of content/levels, as data/map: story levels by their names in mission.py, one
-small level for each device under try/, and the two that a new level starts from."""
+"""The levels of content/levels, as data/map: documents as they are, and what generators make of a few lines
+each. A generator has a function `levels()` that yields (path without .xml, text)."""
 
 import pathlib
+import runpy
+import sys
 
 LEVELS = pathlib.Path(__file__).resolve().parents[1] / "levels"
+sys.path.insert(0, str(LEVELS))
 
 
 def files():
-    for document in sorted(LEVELS.rglob("*.xml")):
-        yield f"data/map/{document.relative_to(LEVELS)}", document.read_text()
+    for source in sorted(LEVELS.rglob("*.xml")):
+        yield f"data/map/{source.relative_to(LEVELS)}", source.read_text()
+    for source in sorted(LEVELS.rglob("[!_]*.py")):
+        for path, text in runpy.run_path(str(source))["levels"]():
+            yield f"data/map/{path}.xml", text

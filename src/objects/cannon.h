@@ -6,5 +6,5 @@
 class Cannon : public InteractiveElement {
 public:
     using InteractiveElement::InteractiveElement;
-    void release() {}  // nobody is in it any more
+    void vacate() {}  // nobody is in it any more
 };

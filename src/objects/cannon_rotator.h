@@ -6,5 +6,5 @@
 class CannonRotator : public InteractiveElement {
 public:
     using InteractiveElement::InteractiveElement;
-    void release() {}  // nobody is in it any more
+    void vacate() {}  // nobody is in it any more
 };

@@ -170,7 +170,7 @@ void LevelBuilder::createAirTunnels() {
         const Point base = place(element, "fanBaseX", "fanBaseY");
         for (PhysicEntity* entity : _world->entityManager()->getPhysicEntityByPosition(base)) {
             auto* fan = as<Fan>(entity);
-            if (!fan) continue;
+            if (!fan || !fan->airTunnel()) continue;
             fan->airTunnel()->createMovingPoint(handle * (1 / _world->physicsScale()));
             fan->recalculateAirSize();
             fan->airTunnel()->updateAir();

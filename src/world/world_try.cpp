@@ -123,8 +123,8 @@ void World::showAbilitiesAndTutorials() {
 
 void World::clearCannons() {
     for (const Ref<PhysicEntity>& entity : _entityManager->entityList()) {
-        if (auto* cannon = as<Cannon>(entity)) cannon->release();
-        if (auto* cannon = as<CannonRotator>(entity)) cannon->release();
+        if (auto* cannon = as<Cannon>(entity)) cannon->vacate();
+        if (auto* cannon = as<CannonRotator>(entity)) cannon->vacate();
         if (auto* character = as<Character>(entity)) character->setVisible(true);
     }
 }

@@ -9,6 +9,7 @@
 #include "objects/character.h"
 #include "platform/app.h"
 #include "platform/clock.h"
+#include "platform/files.h"
 #include "platform/loop.h"
 #include "player/chapter_data.h"
 #include "player/data_layer.h"
@@ -54,6 +55,10 @@ public:
 
     // Returns once the level can be played.
     void load(const std::string& elements) { loadDocument("<World>" + elements + "</World>"); }
+    // "try/band": one of the packaged levels.
+    void loadPackaged(const std::string& name) {
+        loadDocument(Files::readNow(MissionManager::ROOT_PATH + name + ".xml").bytes);
+    }
     void loadDocument(const std::string& text) {
         DataLayer::getInstance().mMapData = Xml::parse(text);
         world().loadWorld();

@@ -1,0 +1,100 @@
+"""Writes the document of a level from a few lines:
+
+    level = Level("tex_mex", entrance=(160, 640), exit=(860, 420))
+    left, right = level.add("lime_wedge", 420, 600, rail=(0, -200)), level.add("tomato", 600, 600)
+    level.band(left, right)
+    level.peppers((300, 200), (420, 180))
+    text = level.text()
+
+All places are design pixels of a level of 1024 × 768, angles degrees, clockwise.
+"""
+
+import math
+from xml.etree.ElementTree import Element, SubElement
+
+from _xml import child, text
+from chapters import SHARED
+from levels._sheets import name
+from palettes import TABLES
+
+SHARED_CATEGORIES = {category for category, *_ in SHARED if category != "platform_bottom"}
+
+
+class Thing:
+    def __init__(self, element, group, x, y, angle):
+        self.element, self.group, self.x, self.y, self.angle = element, group, x, y, angle
+
+    def place(self, dx, dy):
+        """Of a point beside its middle, which turns with it."""
+        turn = math.radians(self.angle)
+        return (round(self.x + dx * math.cos(turn) - dy * math.sin(turn)),
+                round(self.y + dx * math.sin(turn) + dy * math.cos(turn)))
+
+
+class Level:
+    def __init__(self, table="tex_mex", entrance=(160, 600), exit=(860, 600)):
+        self.chapter = list(TABLES).index(table) + 1
+        self.root, self.ties, self.groups = Element("World"), [], 0
+        background = SubElement(self.root, "Background")
+        child(background, "name", name("background", table))
+        self.add("platform_entrance", *entrance)
+        self.add("platform_exit", *exit)
+
+    def add(self, category, x, y, angle=0, rail=None, start=0, group=None, **keys):
+        """An object in a group of its own, or in that of another. A rail leads from it to a point beside it;
+        `start` is the share of the way that it stands along."""
+        if group is None:
+            group, self.groups = self.groups, self.groups + 1
+        element = SubElement(self.root, "Entity", CATEGORY=category)
+        values = dict(chapter=0 if category in SHARED_CATEGORIES else self.chapter, x=x, y=y, angle=angle,
+                      objectSet=group, **keys)
+        if rail and start:
+            values.update(startingX=round(x + start * rail[0]), startingY=round(y + start * rail[1]))
+        for key, value in values.items():
+            child(element, key, value)
+        if rail:
+            self.tie("Translation", objectSet=group, firstExtremityX=x + rail[0], firstExtremityY=y + rail[1],
+                     secondExtremityX=x, secondExtremityY=y)
+        return Thing(element, group, x, y, angle)
+
+    def decorate(self, category, x, y, angle=0):
+        """Something that is only drawn: the bars that show where things can go."""
+        element = SubElement(self.root, "Sprite", CATEGORY=category)
+        for key, value in dict(chapter=self.chapter, x=x, y=y, angle=angle).items():
+            child(element, key, value)
+
+    def band(self, first, second, first_at=(0, 0), second_at=(0, 0)):
+        """Between two carriers, or two places of one."""
+        ends = [(carrier, *carrier.place(*at)) for carrier, at in ((first, first_at), (second, second_at))]
+        for carrier, x, y in ends:
+            self.add("peg", x, y, group=carrier.group)
+        (_, x1, y1), (_, x2, y2) = ends
+        self.tie("Gomble", objectSetFirst=first.group, objectSetSecond=second.group,
+                 firstPegX=x1, firstPegY=y1, secondPegX=x2, secondPegY=y2)
+
+    def fan(self, category, x, y, angle=0, reach=200, width=80):
+        """It blows upwards; the reach counts from its middle."""
+        fan = self.add(category, x, y, angle)
+        corner = fan.place(width / 2, -reach)
+        self.tie("AirTunnel", areaLimitX=corner[0], areaLimitY=corner[1], fanBaseX=x, fanBaseY=y)
+        return fan
+
+    def pair(self, first, second):
+        """Two things that work together: teleport zones, a smoker and its squirter, a stretcher and its handle.
+        Each is (category, x, y) or (category, x, y, angle)."""
+        one = self.add(*first)
+        return one, self.add(*second, group=one.group)
+
+    def peppers(self, *places):
+        for x, y in places:
+            self.add("red_pepper", x, y)
+
+    def tie(self, kind, **values):
+        self.ties.append((kind, values))
+
+    def text(self):
+        for kind, values in self.ties:
+            element = SubElement(self.root, kind)
+            for key, value in values.items():
+                child(element, key, value)
+        return text(self.root)

@@ -1,0 +1,85 @@
+"""One small level for each thing that a level can hold: play them with ./play --level try/NAME."""
+
+from _level import Level
+
+
+def levels():
+    for name, build in LEVELS.items():
+        level = Level(entrance=(160, 640), exit=(860, 640))
+        build(level)
+        yield f"try/{name}", level.text()
+
+
+def band(level):
+    """Falls just right for a plain launch."""
+    level.band(level.add("tomato", 380, 700), level.add("tomato", 640, 700))
+    level.peppers((300, 420), (400, 330), (510, 300), (620, 330), (720, 420))
+
+
+def slide(level):
+    level.decorate("straight_bar", 510, 560, 90)
+    wide = level.add("tortilla_full", 510, 660, rail=(0, -200))
+    level.band(wide, wide, (-80, 0), (80, 0))
+
+
+def turn(level):
+    wide = level.add("tortilla_empty", 510, 660, angle=40)
+    level.band(wide, wide, (-80, 0), (80, 0))
+
+
+def automated(level):
+    first, second = (level.add("avocado_a", x, 680, rail=(0, -160)) for x in (420, 600))
+    level.band(first, second)
+    level.add("avocado_b", 720, 300)
+
+
+def obstacle(level):
+    band(level)
+    level.add("cactus_mad", 510, 400)
+    level.add("cactus_boy", 720, 500, rail=(0, -300))
+    level.add("salsa_bottle", 300, 200)
+
+
+def cannon(level):
+    level.add("cannon_raw", 420, 690, angle=45)
+
+
+def cannon_rotator(level):
+    level.add("cannon_rotator", 420, 690)
+
+
+def fan(level):
+    level.fan("sun_blow", 420, 700, reach=320, width=120)
+    level.fan("sun_blow_reverse", 700, 700, reach=200)
+
+
+def teleport(level):
+    level.pair(("teleport_entrance", 420, 690), ("teleport_exit", 860, 300))
+
+
+def teleport_inversed(level):
+    level.pair(("teleport_inversed_entrance", 420, 690), ("teleport_inversed_exit", 940, 300))
+
+
+def death_zone(level):
+    level.add("teleport_death", 420, 690, width=300, height=80)
+
+
+def smoker(level):
+    band(level)
+    level.pair(("smoker", 510, 480), ("squirter", 300, 200))
+
+
+def stretcher(level):
+    band(level)
+    level.pair(("stretcher", 510, 300), ("rotating_point", 510, 160))
+
+
+def stretcher_flame(level):
+    band(level)
+    level.pair(("stretcher_flame", 510, 300), ("rotating_point", 510, 160))
+
+
+LEVELS = {function.__name__: function for function in (
+    band, slide, turn, automated, obstacle, cannon, cannon_rotator, fan, teleport, teleport_inversed, death_zone,
+    smoker, stretcher, stretcher_flame)}

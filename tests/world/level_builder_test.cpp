@@ -68,9 +68,7 @@ TEST_F(LevelBuilderTest, SurvivesTheNumbersOfStrangers) {
 }
 
 TEST_F(LevelBuilderTest, RefusesALevelForANewerGame) {
-    DataLayer::getInstance().mMapData =
-        Xml::parse("<World>" + entity("platform_entrance", "", 5) + "</World>");
-    level.world().loadWorld();
+    level.load(entity("platform_entrance", "", 5));
     EXPECT_EQ(level.world().state(), World::STATE_LOADING);
     EXPECT_TRUE(level.entities().entityList().empty());
     level.load(entity("platform_entrance", "", 99));  // the editor's own chapter

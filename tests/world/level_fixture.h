@@ -53,16 +53,16 @@ public:
     World& world() const { return *engine->EngineWorld(); }
     EntityManager& entities() const { return *world().entityManager(); }
 
-    // Returns once the level can be played.
+    // Returns once the level can be played, or has been refused.
     void load(const std::string& elements) { loadDocument("<World>" + elements + "</World>"); }
-    // "try/band": one of the packaged levels.
-    void loadPackaged(const std::string& name) {
+    void loadPackaged(const std::string& name) {  // "try/band"
         loadDocument(Files::readNow(MissionManager::ROOT_PATH + name + ".xml").bytes);
     }
-    void loadDocument(const std::string& text) {
-        DataLayer::getInstance().mMapData = Xml::parse(text);
+    void loadDocument(const std::string& text) { loadDocument(Xml::parse(text)); }
+    void loadDocument(const Xml& document) {
+        DataLayer::getInstance().mMapData = document;
         world().loadWorld();
-        waitFor([this] { return world().isMapLoaded(); });
+        waitFor([this] { return world().isMapLoaded() || !world().mapOperations()->isMapPlayable(); });
     }
 
     void step(int frames = 1, double milliseconds = FRAME) {

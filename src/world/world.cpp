@@ -99,6 +99,7 @@ void World::initWorldManagers() {
 
 void World::cleanUpWorldManagers() {
     _mapOperations->endLoad();
+    _worldEntitiesLoaded = false;  // sounds may still come
     if (_abilityManager) _abilityManager->cleanUp();
     _abilityManager = nullptr;
     if (_entityManager) _entityManager->cleanUp();

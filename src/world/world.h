@@ -3,8 +3,6 @@
 #include "engine/owned.h"
 #include "platform/event.h"
 #include "platform/physics.h"
-#include "platform/timer.h"
-#include "ui/ui_object_sub_type_image.h"
 #include "world/entity.h"
 
 #include <array>
@@ -24,6 +22,8 @@ class MapOperations;
 class PhysicEntity;
 class RenderEntity;
 class RenderManager;
+class Timer;
+class UIObjectSubType_Image;
 class UIObjectSubType_Text;
 class UiManager;
 

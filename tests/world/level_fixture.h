@@ -33,7 +33,9 @@ class LevelFixture {
 public:
     static constexpr double FRAME = 1000.0 / 30;  // milliseconds
 
-    explicit LevelFixture(const std::string& engineState = GombleEngine::STATE_STORY_LEVEL) {
+    explicit LevelFixture(const std::string& engineState = GombleEngine::STATE_STORY_LEVEL,
+                          const App::Settings& settings = {})
+        : app(settings) {
         engine->enterStage(app.stage());
         engine->setCurrentState(engineState);
         loadPackagedData();
@@ -86,7 +88,7 @@ public:
         return entity("platform_entrance", 200, 600) + entity("platform_exit", 800, 600);
     }
 
-    App app{App::Settings{}};
+    App app;
     const Ref<GombleEngine> engine = make<GombleEngine>();
 
 private:

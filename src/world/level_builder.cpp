@@ -33,10 +33,6 @@ constexpr double TRANSLATION_THRESHOLD = 5;  // design pixels: a shorter rail is
 constexpr int MAX_SET_NUMBER = 10'000;
 constexpr double LARGEST_SIZE = 10'000;  // design pixels
 
-Point rounded(Point point) {
-    return {std::floor(point.x + 0.5), std::floor(point.y + 0.5)};
-}
-
 int setNumber(int number) {
     return number <= MAX_SET_NUMBER ? std::max(number, -1) : -1;
 }
@@ -104,12 +100,10 @@ Record LevelBuilder::recordOf(const Xml& element, int chapter) const {
         return {};
     }
 
-    const Point position = place(element, "x", "y");
+    const Point position = place(element, "x", "y"), start = place(element, "startingX", "startingY");
     record.set("x", position.x);
     record.set("y", position.y);
     if (record.has("startingX") && record.has("startingY")) {
-        const Point start =
-            exactPlace({double(element.integer("startingX")), double(element.integer("startingY"))});
         record.set("startingX", start.x);
         record.set("startingY", start.y);
     }
@@ -260,10 +254,7 @@ void LevelBuilder::createObjectSets() {
 }
 
 Point LevelBuilder::place(const Xml& element, const char* x, const char* y) const {
-    return rounded(exactPlace({double(element.integer(x)), double(element.integer(y))}));
-}
-
-Point LevelBuilder::exactPlace(Point design) const {
+    const Point design{double(element.integer(x)), double(element.integer(y))};
     const Point pixels = _settings.isPrefab ? design * _world->zoom() : _world->applyZoomToPosition(design);
     return pixels + _settings.translation;
 }

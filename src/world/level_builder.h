@@ -50,9 +50,9 @@ private:
     InteractiveElement* findSlidingElement(Point pixels, int set) const;
     int setOf(const Entity* entity) const;  // -1 for none
 
-    // Where a point of the document lies, in whole pixels: things find each other by it.
+    // Where a point of the document lies, in pixels. Not rounded: things find each other
+    // by it, and are saved where they were.
     Point place(const Xml& element, const char* x, const char* y) const;
-    Point exactPlace(Point design) const;
 
     World* _world;
     Xml _document;

@@ -1,7 +1,6 @@
 #include "world/translation_bar.h"
 
 #include "objects/moving_point.h"
-#include "platform/numbers.h"
 #include "world/chapter_objects.h"
 #include "world/entity_manager.h"
 #include "world/object_library.h"
@@ -46,8 +45,8 @@ void TranslationBar::createMovingPoint(Point position, bool isAutomated) {
     EntityManager* entities = _world->entityManager();
     if (_moveSpot) entities->deletionList().push_back(_moveSpot.get());
     Record record = ChapterObjects::record(0, ObjectLibrary::MOVING_POINT);
-    record.set("x", roundHalfUp(position.x * _world->physicsScale()));
-    record.set("y", roundHalfUp(position.y * _world->physicsScale()));
+    record.set("x", position.x * _world->physicsScale());
+    record.set("y", position.y * _world->physicsScale());
     record.set("color", int(isAutomated ? AUTOMATED_COLOR : DRAGGED_COLOR));
     _moveSpot = as<MovingPoint>(entities->createEntity(record));
 }

@@ -1,7 +1,6 @@
 #include "world/level_fixture.h"
 
 #include <filesystem>
-#include <regex>
 #include <gtest/gtest.h>
 
 namespace {
@@ -15,8 +14,11 @@ TEST(LevelWriter, WritesWhatTheBuilderHasRead) {
         MapOperations& map = *level.world().mapOperations();
         const auto save = [&] {
             map.saveMap(false, level.world().areaOffset(), "Soup");
-            // Linked things get new ids at each load.
-            return std::regex_replace(map.xmlData().toText(), std::regex("id[0-9]+"), "id");
+            Xml document = map.xmlData().copy();
+            for (Xml& entity : document.children("Entity")) {  // linked things get new ids at each load
+                for (const char* id : {"id", "linkID"}) entity.remove(entity.child(id));
+            }
+            return document.toText();
         };
         for (const auto& file : std::filesystem::directory_iterator(GAME_FOLDER "/data/map/try")) {
             const std::string name = file.path().stem();

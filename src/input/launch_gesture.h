@@ -19,8 +19,8 @@ public:
 
     bool atDoor() const { return _atDoor; }  // it aims
     const Aim& aim() const { return _aim; }
-    // The line of its last launch, for whoever draws it: given once.
-    std::optional<Aim> takeLaunched() { return std::exchange(_launched, std::nullopt); }
+    // The line of the last launch, for whoever draws it: given once.
+    static std::optional<Aim> takeLaunched() { return std::exchange(_launched, std::nullopt); }
 
     // A press at a point of the level, in units. Null unless it is about the launch;
     // else what it took hold of.
@@ -34,5 +34,5 @@ private:
 
     bool _atDoor = false;
     Aim _aim;
-    std::optional<Aim> _launched;
+    inline static std::optional<Aim> _launched;
 };

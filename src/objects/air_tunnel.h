@@ -1,14 +1,17 @@
 #pragma once
 
-#include "world/physic_entity.h"
+#include "objects/handled_area.h"
 
-class MovingPoint;
-
-// Pushes the character along.
-class AirTunnel : public PhysicEntity {
+// The air in front of a fan. The character can't fly into it: it is thrown back and
+// blown along.
+class AirTunnel final : public HandledArea {
 public:
-    using PhysicEntity::PhysicEntity;
-    void createMovingPoint(Point) {}
-    void updateAir() {}
-    MovingPoint* moveSpot() const { return nullptr; }
+    using HandledArea::HandledArea;
+    void initialize() override;
+
+    Point force() const { return upAxis(angle()) * _strength; }  // on the character, each frame
+    void updateAir() { drawArea(0x000000); }                     // after its size has changed
+
+private:
+    double _strength = 0;
 };

@@ -1,10 +1,26 @@
 #pragma once
 
-#include "objects/interactive_element.h"
+#include "objects/cannon.h"
+#include "objects/cannon_rotator_trigger.h"
 
-// Catches the character and fires it when the player taps.
-class CannonRotator : public InteractiveElement {
+// Holds the character until the player taps it; until then it can be turned.
+class CannonRotator final : public Cannon {
 public:
-    using InteractiveElement::InteractiveElement;
-    void vacate() {}  // nobody is in it any more
+    using Cannon::Cannon;
+    void initialize() override;
+    void cleanUp() override;
+
+    // Null until its picture is there.
+    CannonRotatorTrigger* cannonTrigger() const { return _cannonTrigger.get(); }
+
+    void setPosition(Point position) override;
+    void setAngle(double radians) override;
+
+protected:
+    void initializeFixture() override;
+
+private:
+    void createTrigger();
+
+    Weak<CannonRotatorTrigger> _cannonTrigger;
 };

@@ -1,31 +1,88 @@
 #pragma once
 
-#include "platform/sprite.h"
+#include "animation/character_animations.h"
+#include "objects/flight_marks.h"
+#include "objects/projected_ball.h"
 #include "world/physic_entity.h"
 
 // The member of the family that is launched. One at a time stands in a level.
+//
+// The rules only say what becomes of it. It does that itself at its next update: moves,
+// comes out of a teleport, starts the timer that ends the try.
 class Character final : public PhysicEntity {
 public:
+    static constexpr const char* FAILURE_STATE = "Failure";  // how a try ends
+    static constexpr const char* SUCCESS_STATE = "Success";
+    static constexpr double STUCK_RADIUS = 0.1;     // who moves less lies still
+    static constexpr double MAX_STUCK_TIME = 5000;  // and loses the try, in milliseconds
+
     using PhysicEntity::PhysicEntity;
+    void initialize() override;
+    void update(double milliseconds) override;
+    void cleanUp() override;
 
     // Back to where it waits for its launch, with nothing left of the last try.
-    void startTry(Point place) { setPosition(place); }
-    void setHasFailed(bool failed) { _hasFailed = failed; }
-    void setNeedToTeleport(bool) {}
-    bool launched() const { return false; }
-    bool getReachedExit() const { return false; }
+    void startTry(Point place);
 
-    Point teleportVelocity() const { return _teleportVelocity; }
+    // Before its launch it touches nothing but the entrance.
+    bool launched() const { return _flight.launched; }
+    void setLaunched(bool launched);
+
+    void setHasFailed(bool failed) { _flight.hasFailed = failed; }
+    bool getReachedExit() const { return _flight.reachedExit; }
+    void setReachedExit(bool reached) { _flight.reachedExit = reached; }
+    void setHitGomble(bool hit) { _flight.hitGomble = hit; }  // until the next animation is chosen
+    bool mIsDead = false;
+    bool mIsCharacterTeleporting = false;  // the animations of the zones play
+
+    // The next update moves it there, or ends the try if it has failed.
+    bool needToTeleport() const { return _needToTeleport; }
+    void setNeedToTeleport(bool need) { _needToTeleport = need; }
+    void setTeleportPosition(Point position) { _teleportPosition = position; }
+    void setTeleportDelay(double milliseconds) { _teleportDelay = milliseconds; }  // from failure to next try
+    Point teleportVelocity() const { return _teleportVelocity; }                   // while it is held
     void setTeleportVelocity(Point velocity) { _teleportVelocity = velocity; }
+    void setInCannon(bool inCannon) { _isInCannon = inCannon; }
 
-    void SwitchCharacterAssets(const std::string&) {}
+    // Looks and moves like that member of the family from now on.
+    void SwitchCharacterAssets(const std::string& member);
+    bool setAnimationWithConditions();
 
+    void setAngle(double radians) override {
+        Entity::setAngle(radians);
+    }  // a ball: it only looks left or right
+
+    // The player aims no more: the line goes, and the ghost gives the character its
+    // body back.
+    void endAim();
     // The lines of this aim and of the last launch, and the way it flew.
-    Sprite* indicator() const { return nullptr; }
-    Sprite* oldIndicator() const { return nullptr; }
-    Sprite* trajectoryLine() const { return nullptr; }
+    Sprite* indicator() const { return _marks->indicator(); }
+    Sprite* oldIndicator() const { return _marks->oldIndicator(); }
+    Sprite* trajectoryLine() const { return _marks->trajectoryLine(); }
+    ProjectedBall* projectedBall() const { return _projectedBall.get(); }
+
+protected:
+    void initializeFixture() override;
 
 private:
-    bool _hasFailed = false;
+    void carryOutMove();
+    void followMotion();
+    void face(double direction);
+    void checkIfStuck(double milliseconds);
+
+    FlightState _flight;
+    CharacterAnimations _animations;
+    int _flipDirection = 1;  // -1 looks left
+
+    bool _needToTeleport = false;
+    Point _teleportPosition;
     Point _teleportVelocity;
+    double _teleportDelay = 0;
+    bool _isInCannon = false;
+
+    Point _restingPlace;     // the middle of the stuck radius
+    double _stuckTimer = 0;  // milliseconds of play
+
+    const Ref<FlightMarks> _marks = make<FlightMarks>();
+    Weak<ProjectedBall> _projectedBall;
 };

@@ -3,11 +3,21 @@
 #include "objects/air_tunnel.h"
 #include "objects/interactive_element.h"
 
-// Blows through the air tunnel in front of it.
-class Fan : public InteractiveElement {
+// Blows through the air tunnel above it, which moves and turns with it.
+class Fan final : public InteractiveElement {
 public:
     using InteractiveElement::InteractiveElement;
-    AirTunnel* airTunnel() const { return nullptr; }
-    void recalculateAirSize() {}
-    void refreshMoveSpotPosition() {}
+    void initialize() override;
+    void cleanUp() override;
+
+    AirTunnel* airTunnel() const { return _airTunnel.get(); }
+    void recalculateAirSize();  // after the tunnel's handle was dragged
+
+    void setPosition(Point position) override;
+    void setAngle(double radians) override;
+
+private:
+    void placeTunnel();
+
+    Weak<AirTunnel> _airTunnel;
 };

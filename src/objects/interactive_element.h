@@ -7,7 +7,7 @@
 class Peg;
 class TranslationBar;
 
-// An element that moves, along a bar or by turning, and takes with it the pegs that
+// An element that moves, along a rail or by turning, and takes with it the pegs that
 // lie on it, and so the bands between them. The player drags it, or it is automated
 // and moves by itself during play.
 class InteractiveElement : public PhysicEntity {
@@ -16,24 +16,20 @@ public:
     static constexpr const char* ACTION_ROTATE = "Rotate";
     static constexpr const char* ACTION_NONE = "None";
 
-    // How far a drag goes between two ticks: radians, or a share of the bar.
-    inline static double ROTATION_TICKING_DELTA = NAN;
-    inline static double TRANSLATION_TICKING_DELTA = NAN;
-
     InteractiveElement(Point position, Point size, Point collisionSize, World* world);
     ~InteractiveElement() override;
-    void cleanUp() override;
     void initialize() override;
     void update(double milliseconds) override;
+    void cleanUp() override;
 
-    // A drag: where it began, where the pointer is, and its end.
+    // A drag: where it was taken hold of, where the pointer is, and the end.
     void setOffsetVector(Point offset) { _offsetVector = offset; }
     virtual void onActivation();
     void moveToward(Point point);
     void stopMovement();
 
     void activate();  // sends an automated element on its way
-    void stopResumeSpeed(bool stop);
+    void stopResumeSpeed(bool stop) { _isStopped = stop; }
     void slowDownAccelerateSpeed(double factor, bool undo);
 
     void attachPeg(Peg* peg);
@@ -46,46 +42,65 @@ public:
     void onRelease() override { recalculateLimits(); }
     void restoreBeforeSave() override;
 
-    // After the bar or the place has changed.
+    // After the rail or the place has changed.
     void recalculateLimits();
     void applySavedPosition();
-    void checkMirror();  // makes the twin on the other side of the bar's far end
+    void checkMirror();  // makes the twin on the other side of the rail's far end
 
     const std::string& action() const { return _action; }
     void setAction(std::string action) { _action = std::move(action); }
     bool isAutomated() const { return _isAutomated; }
     void setAutomated(bool automated) { _isAutomated = automated; }
-    void setBackAndForth(bool backAndForth) { _backAndForth = backAndForth; }
-    void setSpeed(double speed) { _speed = speed; }
+    void setBackAndForth(bool backAndForth) { _backAndForth = backAndForth; }  // keeps to its angle limit
+    void setSpeed(double speed) { _speed = speed; }                            // units or radians a second
     void setAngleLimit(double radians) { _angleLimit = radians; }
-    Point savedPosition() const { return _savedPosition; }
+    Point savedPosition() const { return _savedPosition; }  // where it stands when play starts
     void setSavedPosition(Point position) { _savedPosition = position; }
     bool isMirror() const { return _isMirror; }
     void setMirror(bool mirror) { _isMirror = mirror; }
-    bool isSource() const { return _isSource; }
+    bool isSource() const { return _isSource; }  // it has made its twin
     TranslationBar* translationBar() const { return _translationBar.get(); }
-    bool translationAttached() const { return _translationAttached; }
+    bool translationAttached() const { return _translationAttached; }  // by the level's document
     void setTranslationAttached(bool attached) { _translationAttached = attached; }
 
+protected:
+    // What turns with it turns about the middle of the band that it carries, if it
+    // carries one alone, else about its own.
+    Point centerOfRotation() const;
+
 private:
-    void initialLimits();
-    void checkMinMax();
-    void calculateSlope();
-    void updateCenterOfRotation();
-    double placeOnBar(Point point) const;  // 0 to 1
-    void translationReduction(double distance);
+    bool slides() const { return _action == ACTION_TRANSLATE; }
+    bool turns() const { return _action == ACTION_ROTATE; }
+
+    void createBar();
+    double placeOnBar(Point point) const;
+    void slideToward(Point point);
+    void turnToward(Point point);
+    void tickAfter(double change, double delta, double now);
+    double turnFromMiddle(double radians) const;
+
+    bool carriesPegs() const;
+    void bindHandle();
+    void placeTwin();
 
     std::string _action = ACTION_NONE;
     bool _isAutomated = false;
     bool _backAndForth = false;
     double _speed = 0;
     double _angleLimit = 0;
+    double _middleAngle = 0;  // at which it was loaded
     Point _savedPosition;
-    bool _isMirror = false;
-    bool _isSource = false;
-    Weak<InteractiveElement> _mirrorElement;
     Ref<TranslationBar> _translationBar;
     bool _translationAttached = false;
     std::vector<Weak<Peg>> _pegsAttached;
+
     Point _offsetVector{0, -1};
+    double _grabAngle = 0;    // at which the drag began
+    double _lastTick = 0;     // place on the rail or angle
+    Point _velocity;          // of an automated slide
+    bool _isStopped = false;  // by an ability
+
+    bool _isMirror = false;
+    bool _isSource = false;
+    Weak<InteractiveElement> _mirrorElement;
 };

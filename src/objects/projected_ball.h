@@ -1,11 +1,28 @@
 #pragma once
 
-#include "platform/sprite.h"
+#include "objects/dotted_line.h"
 #include "world/physic_entity.h"
 
-// Flies ahead of a launch and shows its way.
+// The ghost of the character: with the trajectory ability it flies ahead of a launch
+// and dots the way. Meanwhile the character itself touches nothing.
 class ProjectedBall final : public PhysicEntity {
 public:
     using PhysicEntity::PhysicEntity;
-    Sprite* projectedTrajectory() const { return nullptr; }
+    void initialize() override;
+    void update(double milliseconds) override;
+
+    void fakeRelease();       // as the player aims now
+    void resetProjectBall();  // gives the character its body back
+
+    Sprite* projectedTrajectory() const { return _projectedTrajectory.get(); }
+
+protected:
+    void initializeFixture() override;
+
+private:
+    void fire();
+    void placeAboveEntrance();
+
+    enum { Idle, Waiting, Ready, Flying } _state = Idle;
+    const Ref<DottedTrail> _projectedTrajectory = make<DottedTrail>(0xFF0000, 0.5);
 };

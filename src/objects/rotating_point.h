@@ -2,8 +2,11 @@
 
 #include "objects/interactive_element.h"
 
-// Turns a stretcher in the editor.
-class RotatingPoint : public InteractiveElement {
+// The editor's handle that turns a stretcher about its house.
+class RotatingPoint final : public InteractiveElement {
 public:
     using InteractiveElement::InteractiveElement;
+    void initialize() override;
+
+    bool mustRemainWithinWorldBounds() const override { return false; }
 };

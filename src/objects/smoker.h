@@ -2,9 +2,30 @@
 
 #include "objects/obstacle.h"
 
-// Goo that the player wipes away, and that comes back.
-class Smoker : public Obstacle {
+// Goo that the player wipes away with three swipes. After a while its squirter, the
+// obstacle that it is linked to, squirts new goo.
+class Smoker final : public Obstacle {
 public:
+    static constexpr double RECONSTRUCT_TIME = 7000;  // milliseconds of play since the last wipe
+
     using Obstacle::Obstacle;
-    void restoreGoo() {}
+    void update(double milliseconds) override;
+
+    void checkSwipe(Point point);  // where the pointer is held
+    void onClick() override;       // the super-clean ability needs only a tap
+    void restoreGoo();             // its squirter has done its work
+
+private:
+    enum Half { None, Left, Right };
+
+    void onSwipe();
+    void superClean();
+    void checkSolidity();
+    void triggerSquidSquirt();
+
+    static constexpr int WIPES = 3;
+    int _currentCount = 0;  // wipes since the goo was whole
+    bool _canBeInteractedWith = true;
+    double _reconstructTimer = 0;  // milliseconds until new goo comes
+    Half _touchedHalf = None;      // where the swipe under way began
 };

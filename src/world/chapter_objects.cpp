@@ -37,6 +37,14 @@ Record ChapterObjects::record(int chapter, const std::string& category) {
     return record;
 }
 
+ChapterObjects::Rubber ChapterObjects::rubber(int chapter) {
+    const Xml colors = chapterFile(chapter).child("Gomble");
+    const auto color = [&](const char* key) {
+        return uint32_t(std::strtoul(colors.text(key).c_str(), nullptr, 0));
+    };
+    return {color("gombleColor1"), color("gombleColor2"), color("gombleOutline")};
+}
+
 std::string ChapterObjects::root(int chapter) {
     return chapterFile(chapter).text("root");
 }

@@ -16,6 +16,11 @@ Record record(int chapter, const std::string& category);
 // All of them, where a category may have several.
 std::vector<Record> records(int chapter, const std::string& category);
 
+struct Rubber {
+    uint32_t color1, color2, outline;
+};
+Rubber rubber(int chapter);  // of its bands
+
 std::string root(int chapter);  // stands before each of the chapter's picture paths
 double gravity();
 

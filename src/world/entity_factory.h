@@ -10,6 +10,6 @@ struct Place {
 };
 
 // A type that the table doesn't hold gives an object that no rule knows.
-Ref<PhysicEntity> create(const std::string& type, const Place& place, World* world);
+Ref<PhysicEntity> create(const std::string& type, Place place, World* world);
 
 }  // namespace EntityFactory

@@ -35,6 +35,10 @@ inline constexpr const char* MENU = "Menu";
 inline constexpr const char* BAR = "Bar";
 inline constexpr const char* EYE_TRACKER = "Eye_Tracker";
 
+// Fixtures of one group never touch each other.
+inline constexpr short BALLS = -1;        // the character and its ghost
+inline constexpr short TOUCH_AREAS = -2;  // and bands
+
 // Tags of fixtures: how the pointer picks them, and which of their contacts count.
 inline constexpr const char* TOUCH_AREA = "TouchArea";                 // for the pointer alone
 inline constexpr const char* NO_INPUT = "NoInput";                     // never picked

@@ -1,15 +1,13 @@
 #include "world/physic_entity.h"
 
 #include "editor/editor_manager.h"
-#include "world/entity_library.h"
+#include "world/chapter_objects.h"
 #include "world/entity_manager.h"
 #include "world/render_entity.h"
 #include "world/render_manager.h"
 #include "world/world.h"
 
 namespace {
-
-constexpr int16_t TOUCH_GROUP = -2;  // touch areas never meet each other
 
 // A turned rectangle, as its centre and its half sides.
 struct Box {
@@ -44,17 +42,17 @@ void PhysicEntity::cleanUp() {
 }
 
 void PhysicEntity::initialize() {
-    initializeBody();
+    _body->setKind(_plan.kind);
     initializeFixture();
 }
 
-void PhysicEntity::initializeBody() {
-    _body->setKind(BodyKind::Static);
-    _body->setPosition(position());
-}
-
 void PhysicEntity::initializeFixture() {
-    addTouchArea();
+    addTouchArea(_plan.shape, size());
+    if (_plan.collision == BodyPlan::Nothing) return;
+    _body->addFixture({.kind = _plan.shape,
+                       .width = _collisionSize.x,
+                       .height = _collisionSize.y,
+                       .sensor = _plan.collision == BodyPlan::Sensor});
 }
 
 void PhysicEntity::modifyFixture() {
@@ -63,18 +61,23 @@ void PhysicEntity::modifyFixture() {
     initializeFixture();
 }
 
-Ref<Fixture> PhysicEntity::addTouchArea(FixtureShape::Kind kind) {
-    FixtureShape shape{.kind = kind, .width = size().x, .height = size().y};
-    shape.sensor = true;
-    shape.tag = EntityLibrary::TOUCH_AREA;
-    shape.filter.group = TOUCH_GROUP;
-    return _body->addFixture(shape);
+void PhysicEntity::addTouchArea(FixtureShape::Kind kind, Point size, const char* tag) {
+    _body->addFixture({.kind = kind,
+                       .width = size.x,
+                       .height = size.y,
+                       .sensor = true,
+                       .tag = tag,
+                       .filter = {.group = EntityLibrary::TOUCH_AREAS}});
 }
 
-Ref<Fixture> PhysicEntity::addCollisionShape(FixtureShape::Kind kind, bool sensor) {
-    FixtureShape shape{.kind = kind, .width = _collisionSize.x, .height = _collisionSize.y};
-    shape.sensor = sensor;
-    return _body->addFixture(shape);
+FixtureShape PhysicEntity::solidShape(FixtureShape::Kind kind, Point size) const {
+    const Xml definition = ChapterObjects::definition(0, _category);
+    return {.kind = kind,
+            .width = size.x,
+            .height = size.y,
+            .density = definition.number("density"),
+            .friction = definition.number("friction"),
+            .restitution = definition.number("restitution")};
 }
 
 void PhysicEntity::setCollisionMask(uint16_t mask) {
@@ -128,6 +131,11 @@ void PhysicEntity::setSize(Point size) {
     Entity::setSize(size);
     modifyFixture();
     if (_renderEntity) _renderEntity->setSize(size * physicsScale());
+}
+
+void PhysicEntity::resize(Point size) {
+    _collisionSize = size;
+    setSize(size);
 }
 
 void PhysicEntity::setObjectSet(EditorObjectSet* set) {

@@ -2,10 +2,22 @@
 
 #include "platform/physics.h"
 #include "world/entity.h"
+#include "world/entity_library.h"
 
 #include <string>
 
 class RenderEntity;
+
+// What the body of an object is made of. The table of the entity factory says it for
+// each type.
+struct BodyPlan {
+    enum Collision { Nothing, Sensor, Solid };
+
+    BodyKind kind = BodyKind::Static;
+    FixtureShape::Kind shape = FixtureShape::Box;
+    Collision collision = Nothing;  // beside the touch area
+    bool deletable = true;          // by itself, in the editor
+};
 
 // An object of a level with a body in its physics world and something that draws
 // it. Only the entity manager makes, updates and deletes them.
@@ -25,7 +37,7 @@ public:
     virtual void onRelease() {}
     virtual void onClick() {}
     virtual void restoreBeforeSave() {}
-    virtual bool deletable() const { return true; }
+    virtual bool deletable() const { return _plan.deletable; }
     virtual bool mustRemainWithinWorldBounds() const { return true; }
 
     // Hit tests with its rectangle, turned; the last one unturned. Edges count.
@@ -33,6 +45,7 @@ public:
     bool intersectPosition(Point point, double scale = 1) const;
     bool checkClick(Point point) const;
 
+    void setPlan(const BodyPlan& plan) { _plan = plan; }
     Body* body() const { return _body.get(); }
     const std::string& type() const { return _body->tag(); }
     void setCollisionMask(uint16_t mask);
@@ -43,6 +56,7 @@ public:
     void setPosition(Point position) override;
     void setAngle(double radians) override;
     void setSize(Point size) override;
+    void resize(Point size);  // with what collides
     void setObjectSet(EditorObjectSet* set) override;
     void pauseAnims(bool pause) override;
 
@@ -63,21 +77,20 @@ public:
     virtual void setVisible(bool visible);
 
 protected:
-    // Sets the body's kind. Static unless a class says otherwise.
-    virtual void initializeBody();
-    // Makes the shapes. A touch area alone unless a class says otherwise.
+    // Makes the shapes: those of the plan unless a class has its own.
     virtual void initializeFixture();
     // Replaces the shapes after the size has changed.
     void modifyFixture();
 
-    // The two shapes that most objects have. The touch area is for the pointer and
-    // touches no other touch area.
-    Ref<Fixture> addTouchArea(FixtureShape::Kind kind = FixtureShape::Box);
-    Ref<Fixture> addCollisionShape(FixtureShape::Kind kind = FixtureShape::Box, bool sensor = false);
+    // A shape for the pointer alone, which touches no other of its kind.
+    void addTouchArea(FixtureShape::Kind kind, Point size, const char* tag = EntityLibrary::TOUCH_AREA);
+    // With the weight and the bounce of its definition.
+    FixtureShape solidShape(FixtureShape::Kind kind, Point size) const;
 
     void setPreviousPosition(Point position) { _previousPosition = position; }
 
 private:
+    BodyPlan _plan;
     Ref<Body> _body;
     Weak<RenderEntity> _renderEntity;
     Point _collisionSize;

@@ -14,7 +14,7 @@
 #include "hud/tutorial_manager.h"
 #include "hud/ui_manager.h"
 #include "objects/character.h"
-#include "objects/fan.h"
+#include "objects/interactive_element.h"
 #include "platform/log.h"
 #include "platform/timer.h"
 #include "player/data_layer.h"
@@ -244,7 +244,6 @@ void World::stateChanged() {
         if (!element) continue;
         if (!plays) element->stopMovement();
         if (plays && element->isAutomated()) element->activate();
-        if (Fan* fan = plays ? nullptr : as<Fan>(entity)) fan->refreshMoveSpotPosition();
     }
     if (plays) return _collisionManager->addEventListeners();
     pauseWorld();

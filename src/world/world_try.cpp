@@ -11,7 +11,6 @@
 #include "hud/tutorial_manager.h"
 #include "hud/ui_manager.h"
 #include "objects/cannon.h"
-#include "objects/cannon_rotator.h"
 #include "objects/character.h"
 #include "objects/door.h"
 #include "objects/mubos.h"
@@ -124,7 +123,6 @@ void World::showAbilitiesAndTutorials() {
 void World::clearCannons() {
     for (const Ref<PhysicEntity>& entity : _entityManager->entityList()) {
         if (auto* cannon = as<Cannon>(entity)) cannon->vacate();
-        if (auto* cannon = as<CannonRotator>(entity)) cannon->vacate();
         if (auto* character = as<Character>(entity)) character->setVisible(true);
     }
 }

@@ -1,0 +1,5 @@
+#include "input/launch_gesture.h"
+
+const LaunchGesture* LaunchGesture::current() {
+    return nullptr;
+}

@@ -1,0 +1,44 @@
+#include "objects/flight_marks.h"
+
+#include "hud/ability_manager.h"
+#include "input/launch_gesture.h"
+#include "objects/character.h"
+#include "world/world.h"
+
+namespace {
+
+constexpr DottedLine::Look AIM{"indicator_light", 0xFFFFFF, 0.5};
+constexpr DottedLine::Look LAUNCHED{"indicator_dark", 0xBA4C2E, 0.2};
+constexpr double STILL = 2.2;  // pixels: an aim that moves less shows the same flight
+
+bool isTrajectoryShown(const World& world) {
+    const AbilityManager* abilities = world.abilityManager();
+    return abilities && abilities->isAbilityActiveByName(AbilityManager::TRAJECTORY_ABILITY_NAME);
+}
+
+}  // namespace
+
+void FlightMarks::update(const Character& character) {
+    const Point place = character.position() * character.physicsScale();
+    if (character.launched()) {
+        _trajectoryLine->follow(place);
+    } else {
+        _trajectoryLine->restart(place);
+    }
+    if (const auto aim = LaunchGesture::takeLaunched())
+        _oldIndicator->draw(aim->start, aim->mouseLimit(), LAUNCHED);
+    if (const LaunchGesture* gesture = LaunchGesture::current()) followAim(character, gesture->aim());
+}
+
+void FlightMarks::followAim(const Character& character, const Aim& aim) {
+    const Point end = aim.mouseLimit();
+    _indicator->draw(aim.start, end, AIM);
+    if ((end - _shownEnd).length() <= STILL) return;
+    _shownEnd = end;
+    if (isTrajectoryShown(*character.world())) character.projectedBall()->fakeRelease();
+}
+
+void FlightMarks::endAim() {
+    _indicator->removeChildren();
+    _indicator->graphics().clear();
+}

@@ -1,0 +1,29 @@
+#include "objects/peg.h"
+
+#include "objects/gomble.h"
+#include "world/entity_manager.h"
+#include "world/world.h"
+
+void Peg::initialize() {
+    PhysicEntity::initialize();
+    body()->setActive(false);
+}
+
+void Peg::cleanUp() {
+    if (_associatedGomble) {
+        for (Peg* peg : {_associatedGomble->firstPeg(), _associatedGomble->secondPeg()}) {
+            if (peg) peg->setActive(false);
+        }
+        world()->entityManager()->deletionList().push_back(_associatedGomble->plank());
+    }
+    world()->entityManager()->removeAttachment(this);
+    PhysicEntity::cleanUp();
+}
+
+void Peg::setGomble(Gomble* gomble) {
+    _associatedGomble = gomble;
+}
+
+Point Peg::basePosition() const {
+    return position() + turned({0.1 * size().x, 0.125 * size().y}, -angle());
+}

@@ -1,0 +1,28 @@
+#include "objects/power_up.h"
+
+#include "animation/anim_engine.h"
+#include "economy/bonus_level_manager.h"
+#include "economy/loot_table.h"
+#include "engine/gomble_engine.h"
+#include "world/render_entity.h"
+#include "world/world.h"
+
+void PowerUp::setId(const std::string& id) {
+    PhysicEntity::setId(id);
+    BonusLevelManager* bonus = GombleEngine::getInstance()->EngineBonusLevelManager();
+    if (!bonus) return;
+    _rewardBox = bonus->usePreviousMysteryBoxes() ? bonus->getPreviousRewardBoxById(id)
+                                                  : bonus->rewardLootTable()->getMysteryBox();
+}
+
+void PowerUp::setRenderEntity(RenderEntity* entity) {
+    PhysicEntity::setRenderEntity(entity);
+    if (!_rewardBox || _rewardBox->loots().empty() || world()->state() == World::STATE_EDITOR) return;
+    AnimEngine::getInstance().setAnimObjectEvent(entity->m_animEngineObject.get(),
+                                                 _rewardBox->loots().front().type);
+}
+
+void PowerUp::onCollision() {
+    BonusLevelManager* bonus = GombleEngine::getInstance()->EngineBonusLevelManager();
+    if (bonus && _rewardBox) bonus->addRewardBox(_rewardBox);
+}

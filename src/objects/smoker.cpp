@@ -1,0 +1,91 @@
+#include "objects/smoker.h"
+
+#include "animation/anim_engine.h"
+#include "hud/ability_manager.h"
+#include "hud/super_clean_ability.h"
+#include "objects/super_clean.h"
+#include "world/render_entity.h"
+#include "world/render_manager.h"
+#include "world/world.h"
+
+namespace {
+
+constexpr double NORMAL_RUNTIME_THRESHOLD = 250;  // milliseconds: a longer frame was a pause
+constexpr double STEP_TIME = 33;
+
+void animate(const RenderEntity* drawn, const std::string& event) {
+    AnimEngine::getInstance().setAnimObjectEvent(drawn->m_animEngineObject.get(), event);
+}
+
+}  // namespace
+
+void Smoker::update(double milliseconds) {
+    const bool wasDue = _reconstructTimer > 0;
+    _reconstructTimer -= milliseconds > NORMAL_RUNTIME_THRESHOLD ? STEP_TIME : milliseconds;
+    if (wasDue && _reconstructTimer <= 0) triggerSquidSquirt();
+    checkSolidity();
+}
+
+void Smoker::checkSolidity() {
+    const bool isThere = _canBeInteractedWith && visible();
+    setSensorCollisions(!isThere);
+    setDeadly(isThere);
+}
+
+// A wipe goes from one half to the other. Beside the goo the pointer may stray by half
+// its width.
+void Smoker::checkSwipe(Point point) {
+    const Point place = point - position();
+    const double stray = size().x / 2;
+    if (std::abs(place.x) > size().x / 2 + stray || std::abs(place.y) > size().y / 2 + stray) {
+        _touchedHalf = None;
+        return;
+    }
+    const Half half = place.x < 0 ? Left : Right;
+    if (std::exchange(_touchedHalf, half) != (half == Left ? Right : Left)) return;
+    _touchedHalf = None;
+    if (SuperClean::isActive(*world()) && _canBeInteractedWith) {
+        superClean();
+    } else {
+        onSwipe();
+    }
+}
+
+void Smoker::onSwipe() {
+    if (!_canBeInteractedWith) return;
+    ++_currentCount;
+    animate(renderEntity(), "rub_stage" + std::to_string(_currentCount + 1));
+    _canBeInteractedWith = _currentCount < WIPES;
+    _reconstructTimer = RECONSTRUCT_TIME;
+}
+
+void Smoker::onClick() {
+    if (!_canBeInteractedWith || !SuperClean::isActive(*world())) return;
+    auto* ability = as<SuperCleanAbility>(
+        world()->abilityManager()->getAbilityByName(AbilityManager::SUPERCLEAN_ABILITY_NAME));
+    if (!ability || ability->isInUse()) return;
+    ability->setInUse(true);
+    superClean();
+}
+
+void Smoker::superClean() {
+    animate(renderEntity(), "STOP superclean_ability_highlight");
+    animate(renderEntity(), "default");
+    SuperClean::splash(position() * physicsScale(), 1);
+    animate(renderEntity(), "clean_ability_small");
+    _currentCount = WIPES - 1;
+    onSwipe();
+}
+
+void Smoker::triggerSquidSquirt() {
+    _currentCount = 0;
+    const RenderEntity* squirter = world()->renderManager()->getRenderEntityByParentId(linkId());
+    if (!squirter || !squirter->m_animEngineObject || !visible()) return restoreGoo();
+    animate(squirter, "squirt");
+}
+
+void Smoker::restoreGoo() {
+    animate(renderEntity(), "fade_in");
+    if (SuperClean::isActive(*world())) animate(renderEntity(), "superclean_ability_highlight");
+    _canBeInteractedWith = true;
+}

@@ -1,0 +1,119 @@
+#include "objects/stretcher.h"
+
+#include "animation/anim_engine.h"
+#include "objects/super_clean.h"
+#include "platform/clock.h"
+#include "world/entity_manager.h"
+#include "world/object_library.h"
+#include "world/render_entity.h"
+#include "world/world.h"
+
+#include <algorithm>
+
+namespace {
+
+void animate(const PhysicEntity& entity, const std::string& event) {
+    AnimEngine::getInstance().setAnimObjectEvent(entity.renderEntity()->m_animEngineObject.get(), event);
+}
+
+}  // namespace
+
+void Stretcher::initialize() {
+    Obstacle::initialize();
+    createStretchGap();
+    world()->loadSingleAsset(ObjectLibrary::STRETCH_HOUSE, chapter(),
+                             whileAlive(this, [this] { createHouse(); }));
+}
+
+// The boxes are as much shorter as the bar has been driven in.
+void Stretcher::initializeFixture() {
+    addTouchArea(FixtureShape::Box, {size().x, size().y * shareLeft()});
+    const double length = std::max(collisionSize().y - withdrawnLength(), shortestCollision());
+    if (length > 0) body()->addFixture({.width = collisionSize().x, .height = length, .sensor = !isDeadly()});
+}
+
+void Stretcher::createStretchGap() {
+    const Point place = position() * physicsScale();
+    _houseGap = as<StretchGap>(world()->loadPhysicObject(ObjectLibrary::STRETCH_GAP, place.x, place.y));
+    if (!_houseGap) return;
+    _houseGap->setHouseTop(this);
+    _houseGap->setAngle(angle());
+}
+
+void Stretcher::createHouse() {
+    const Point place = position() * physicsScale();
+    _housePart = as<StretchHouse>(
+        world()->loadPhysicObject(ObjectLibrary::STRETCH_HOUSE, place.x, place.y, chapter()));
+    if (!_housePart) return;
+    _housePart->setHouseTop(this);
+    _housePart->setAngle(angle());
+    setPosition(position());
+}
+
+void Stretcher::cleanUp() {
+    auto& deleted = world()->entityManager()->deletionList();
+    deleted.push_back(_housePart.get());
+    deleted.push_back(_houseGap.get());
+    Obstacle::cleanUp();
+}
+
+Point Stretcher::wayToHouse(double radians) const {
+    const double house = _housePart ? _housePart->size().y : 0;
+    return upAxis(radians) * (-(size().y + house) / 2);
+}
+
+// The end at the house stays where it is: the middle of what is left moves towards it.
+void Stretcher::setPosition(Point position) {
+    Obstacle::setPosition(position);
+    const Point whole = position + upAxis(angle()) * (withdrawnLength() / 2);
+    const Point way = wayToHouse(angle());
+    if (_housePart) _housePart->setPosition(whole + way);
+    if (_houseGap) _houseGap->setPosition(whole + way * 0.8);
+    if (renderEntity()) showWithdrawn();
+}
+
+// Its picture slides into the house behind a mask.
+void Stretcher::showWithdrawn() {
+    renderEntity()->setPosition(position() - upAxis(angle()) * (withdrawnLength() / 2));
+}
+
+void Stretcher::onActivation() {
+    const bool all = SuperClean::isActive(*world());
+    if (all && _housePart && _currentCount < STEPS - 1) {
+        SuperClean::splash(_housePart->position() * physicsScale(), 1.5);
+        animate(*_housePart, "clean_ability");
+    }
+    withdraw(all ? STEPS - 1 : std::min(_currentCount + 1, STEPS - 1));
+}
+
+void Stretcher::update(double) {
+    if (Clock::now() - _reconstructTimer > RECONSTRUCT_TIME) withdraw(std::max(_currentCount - 1, 0));
+}
+
+void Stretcher::withdraw(int count) {
+    _reconstructTimer = Clock::now();
+    if (count == _currentCount) return;
+    const double before = withdrawnLength();
+    _currentCount = count;
+    modifyFixture();
+    setPosition(position() - upAxis(angle()) * ((withdrawnLength() - before) / 2));
+    animate(*this, std::to_string(count));
+    if (_housePart) animate(*_housePart, std::to_string(count));
+}
+
+void Stretcher::setAngleAboutHouse(double radians) {
+    const Point house = position() + wayToHouse(angle());
+    setAngle(radians);
+    if (_housePart) _housePart->setAngle(radians);
+    if (_houseGap) _houseGap->setAngle(radians);
+    setPosition(house - wayToHouse(radians));
+}
+
+Entity::Extents Stretcher::editorExtents() const {
+    Extents all = Obstacle::editorExtents();
+    if (!_housePart) return all;
+    const Extents house = _housePart->editorExtents();
+    const Point way = _housePart->position() - position();
+    return {std::max(all.left, house.left - way.x), std::max(all.right, house.right + way.x),
+            std::max(all.top, house.top - way.y), std::max(all.bottom, house.bottom + way.y)};
+}

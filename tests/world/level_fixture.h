@@ -1,6 +1,7 @@
 #pragma once
 
 #include "animation/anim_engine.h"
+#include "animation/anim_registry.h"
 #include "animation/character_assets_manager.h"
 #include "economy/mission_manager.h"
 #include "economy/score_manager.h"
@@ -116,9 +117,13 @@ private:
         }
     }
 
-    // Once for all tests.
+    // Once for all tests, unless others have read animations of their own since.
     void loadPackagedData() {
-        if (GombleEngine::sChapterData) return;
+        if (!GombleEngine::sChapterData) loadChapters();
+        if (!AnimEngine::getInstance().registry().object("dad_animObj")) loadAnimations();
+    }
+
+    void loadChapters() {
         const auto chapters = make<ChapterData>();
         GombleEngine::sChapterData = chapters;
         chapters->initialize([] {});
@@ -127,11 +132,24 @@ private:
             return std::all_of(std::begin(all), std::end(all),
                                [&](int chapter) { return chapters->getChapterData(chapter)->isLoaded(); });
         });
+    }
+
+    void loadAnimations() {
         AnimEngine& animations = AnimEngine::getInstance();
         bool ready = false;
         animations.LoadStage1(
             [&] { animations.LoadStage2([&] { animations.LoadStage3([&] { ready = true; }); }); });
         waitFor([&] { return ready; });
+        CharacterAssetsManager& family = CharacterAssetsManager::getInstance();
+        family.UnregisterCharacters();
+        for (const char* member : {"dad", "mom", "sis", "bros", "gpop"}) {
+            family.RegisterCharacter(member, true);
+            const std::string name = std::string(member) + "_animObj";
+            waitFor([&] {
+                return animations.registry().object(name) &&
+                       family.GetCharacterAnimObj(member)->isFullyLoaded();
+            });
+        }
     }
 
     ManualClock _clock;

@@ -120,7 +120,7 @@ private:
     // Once for all tests, unless others have read animations of their own since.
     void loadPackagedData() {
         if (!GombleEngine::sChapterData) loadChapters();
-        if (!AnimEngine::getInstance().registry().object("dad_animObj")) loadAnimations();
+        if (!AnimEngine::getInstance().registry().object("platform_exit")) loadAnimations();
     }
 
     void loadChapters() {

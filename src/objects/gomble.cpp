@@ -47,7 +47,9 @@ void Gomble::update() {
         calculateSlope();
         _plank->setPosition((first + second) * 0.5);
         _plank->setAngle(_angle);
-        _plank->setSize({_length + _firstPeg->size().x, _plank->size().y});
+        // New shapes would touch the character anew.
+        const double width = _length + _firstPeg->size().x;
+        if (!World::isNumberEqual(width, _plank->size().x)) _plank->setSize({width, _plank->size().y});
         updateJoints();
         _firstPegPreviousPosition = first;
         _secondPegPreviousPosition = second;

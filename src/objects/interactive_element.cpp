@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr double NEW_BAR = 100;  // pixels, straight up
-
 // Within half a turn to either side.
 double wrapped(double radians) {
     return std::remainder(radians, 2 * M_PI);
@@ -115,7 +113,6 @@ void InteractiveElement::stopMovement() {
     body()->setAngularVelocity(0);
     body()->setLinearVelocity({});
     body()->setAwake(false);
-    setAngle(circleAngle(angle()));
 }
 
 // 0 at home, 1 at the far end. A rail without any length holds its element still.
@@ -134,13 +131,13 @@ void InteractiveElement::restoreBeforeSave() {
 }
 
 void InteractiveElement::setPosition(Point position) {
-    const Point way = position - previousPosition();
+    const Point way = position - this->position();
     if (slides() && carriesPegs()) {
         for (const Weak<Peg>& peg : _pegsAttached) peg->setPosition(peg->position() + way);
     }
     if (_translationBar && world()->state() == World::STATE_EDITOR)
         _translationBar->setExtremity2(_translationBar->extremity2() + way);
-    if (position != this->position()) PhysicEntity::setPosition(position);
+    PhysicEntity::setPosition(position);
 }
 
 // In the editor the object set moves all of its members.

@@ -39,7 +39,6 @@ void InteractiveElement::recalculateLimits() {
     if (!_translationBar->moveSpot()) _translationBar->drawTranslationBar(_isAutomated);
     bindHandle();
     if (_mirrorElement) placeTwin();
-    setPreviousPosition(position());
     const Point way = _translationBar->extremity1() - _translationBar->extremity2();
     _velocity = way * ratio(_speed, way.length());
 }
@@ -60,10 +59,10 @@ void InteractiveElement::bindHandle() {
     set->addEntity(handle, set->getEntitySubgroupIndex(this));
 }
 
-// What the document put on it is there already: nothing is carried along.
 void InteractiveElement::applySavedPosition() {
-    setPreviousPosition(_savedPosition);
+    const Point home = _translationBar->extremity2();
     setPosition(_savedPosition);
+    _translationBar->setExtremity2(home);
 }
 
 void InteractiveElement::checkMirror() {

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int POINTS = 35;  // along the line
 constexpr int FIRST_DRAWN = 2, LAST_DRAWN = 34;
-constexpr double SAG = 20;  // pixels that a band hangs through at rest
+constexpr double SAG = 8;  // pixels that a band hangs through at rest
 
 // In each frame of a vibration.
 constexpr double AMPLITUDE_STEP = 0.5;

@@ -20,9 +20,21 @@ void animate(const PhysicEntity& entity, const std::string& event) {
 
 void Stretcher::initialize() {
     Obstacle::initialize();
-    createStretchGap();
-    world()->loadSingleAsset(ObjectLibrary::STRETCH_HOUSE, chapter(),
-                             whileAlive(this, [this] { createHouse(); }));
+    loadPart(_houseGap, ObjectLibrary::STRETCH_GAP, 0);
+    loadPart(_housePart, ObjectLibrary::STRETCH_HOUSE, chapter());
+}
+
+template <class Part>
+void Stretcher::loadPart(Weak<Part>& part, const char* category, int chapter) {
+    const auto create = [this, &part, category, chapter] {
+        const Point place = position() * physicsScale();
+        part = as<Part>(world()->loadPhysicObject(category, place.x, place.y, chapter));
+        if (!part) return;
+        part->setHouseTop(this);
+        part->setAngle(angle());
+        setPosition(position());
+    };
+    world()->loadSingleAsset(category, chapter, whileAlive(this, create));
 }
 
 // The boxes are as much shorter as the bar has been driven in.
@@ -30,24 +42,6 @@ void Stretcher::initializeFixture() {
     addTouchArea(FixtureShape::Box, {size().x, size().y * shareLeft()});
     const double length = std::max(collisionSize().y - withdrawnLength(), shortestCollision());
     if (length > 0) body()->addFixture({.width = collisionSize().x, .height = length, .sensor = !isDeadly()});
-}
-
-void Stretcher::createStretchGap() {
-    const Point place = position() * physicsScale();
-    _houseGap = as<StretchGap>(world()->loadPhysicObject(ObjectLibrary::STRETCH_GAP, place.x, place.y));
-    if (!_houseGap) return;
-    _houseGap->setHouseTop(this);
-    _houseGap->setAngle(angle());
-}
-
-void Stretcher::createHouse() {
-    const Point place = position() * physicsScale();
-    _housePart = as<StretchHouse>(
-        world()->loadPhysicObject(ObjectLibrary::STRETCH_HOUSE, place.x, place.y, chapter()));
-    if (!_housePart) return;
-    _housePart->setHouseTop(this);
-    _housePart->setAngle(angle());
-    setPosition(position());
 }
 
 void Stretcher::cleanUp() {

@@ -37,8 +37,8 @@ protected:
     double withdrawnLength() const { return size().y - size().y * shareLeft(); }
 
 private:
-    void createHouse();
-    void createStretchGap();
+    template <class Part>
+    void loadPart(Weak<Part>& part, const char* category, int chapter);
     void withdraw(int count);
 
     static constexpr int STEPS = 4;

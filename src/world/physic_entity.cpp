@@ -28,8 +28,7 @@ Box boxOf(const Entity& entity, double scale) {
 PhysicEntity::PhysicEntity(Point position, Point size, Point collisionSize, World* world)
     : Entity(position, size, world),
       _body(world->b2dWorld()->createBody(BodyKind::Static, position, 0)),
-      _collisionSize(collisionSize),
-      _previousPosition(position) {
+      _collisionSize(collisionSize) {
     _body->setOwner(this);
 }
 
@@ -118,7 +117,6 @@ void PhysicEntity::setPosition(Point position) {
     Entity::setPosition(position);
     _body->setPosition(position);
     if (_renderEntity) _renderEntity->setPosition(position);
-    _previousPosition = position;
 }
 
 void PhysicEntity::setAngle(double radians) {

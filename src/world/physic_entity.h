@@ -61,7 +61,6 @@ public:
     void pauseAnims(bool pause) override;
 
     Point collisionSize() const { return _collisionSize; }
-    Point previousPosition() const { return _previousPosition; }
     // Where the level's document put it, in pixels: how its parts find each other.
     Point originalPosition() const { return _originalPosition; }
     void setOriginalPosition(Point pixels) { _originalPosition = pixels; }
@@ -87,14 +86,11 @@ protected:
     // With the weight and the bounce of its definition.
     FixtureShape solidShape(FixtureShape::Kind kind, Point size) const;
 
-    void setPreviousPosition(Point position) { _previousPosition = position; }
-
 private:
     BodyPlan _plan;
     Ref<Body> _body;
     Weak<RenderEntity> _renderEntity;
     Point _collisionSize;
-    Point _previousPosition;
     Point _originalPosition;
     std::string _category;
     std::string _id;

@@ -58,6 +58,7 @@ void AnimEngineObjectInternal::handleEvent(const std::string& name, const Callba
         }
     }
 
+    if (const auto& tellGame = AnimEngine::getInstance().mHandleSpecialEvent) tellGame(name);
     for (size_t i = 0; i < mv_subObjects.size(); ++i) Ref(mv_subObjects[i])->handleEvent(name);
 }
 

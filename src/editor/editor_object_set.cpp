@@ -39,6 +39,11 @@ Link linkOf(EditorObjectSet::Kind kind) {
     }
 }
 
+// Turns the lower side of a thing into a direction.
+double downwardAngle(Point way) {
+    return std::atan2(-way.x, way.y);
+}
+
 bool hasSubgroup(const Entity* entity) {
     return entity->objectSetSubgroupIndex() >= 0 && entity->objectSetSubgroupIndex() <= MAX_SUBGROUP;
 }
@@ -127,6 +132,7 @@ Rect EditorObjectSet::bounds() const {
 }
 
 void EditorObjectSet::moveObjectSet(Point point, Entity* dragged) {
+    if (_kind == Kind::Stretcher) return moveStretcher(point, dragged);
     moveSubgroup(point, dragged);
     if (_kind == Kind::Smoker && _linkedObject1 && _linkedObject2) turnSquirter();
 }
@@ -146,5 +152,37 @@ void EditorObjectSet::moveSubgroup(Point point, Entity* dragged) {
 // Its lower side faces the smoker.
 void EditorObjectSet::turnSquirter() {
     const Point way = _linkedObject1->position() - _linkedObject2->position();
-    if (way.length() > SHORTEST_WAY) _linkedObject2->setAngle(std::atan2(-way.x, way.y));
+    if (way.length() > SHORTEST_WAY) _linkedObject2->setAngle(downwardAngle(way));
+}
+
+// The handle turns the stretcher; the stretcher takes the handle along. Its other parts
+// move with it by themselves.
+void EditorObjectSet::moveStretcher(Point point, Entity* dragged) {
+    PhysicEntity *handle = _linkedObject1.get(), *stretcher = _linkedObject2.get();
+    if (handle && stretcher && dragged == handle) return turnStretcher(point);
+    if (dragged != stretcher) return;
+    _blockedDirections.clear();
+    const Point offset = handle ? handle->position() - stretcher->position() : Point{};
+    moveSubgroup(point, stretcher);
+    if (handle) moveSubgroup(stretcher->position() + offset, handle);
+}
+
+void EditorObjectSet::turnStretcher(Point point) {
+    PhysicEntity *handle = _linkedObject1.get(), *stretcher = _linkedObject2.get();
+    const Point way = point - stretcher->position();
+    if (way.length() <= SHORTEST_WAY) return;
+    const double angle = std::fmod(downwardAngle(way) + 2 * M_PI, 2 * M_PI);
+    const int direction = angle > handle->angle() ? 1 : -1;
+    if (angle == handle->angle() || _blockedDirections.contains(direction)) return;
+
+    StretchHouse* house = as<Stretcher>(stretcher)->housePart();
+    if (house && !house->canAngleEditor(angle)) {
+        _blockedDirections.insert(direction);  // until it turns the other way
+        return;
+    }
+    _blockedDirections.clear();
+    const double distance = (handle->position() - stretcher->position()).length();
+    if (house) house->angleEditor(angle);
+    handle->setAngle(angle);
+    moveSubgroup(stretcher->position() + way * (distance / way.length()), handle);
 }

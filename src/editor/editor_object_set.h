@@ -2,6 +2,7 @@
 
 #include "world/entity.h"
 
+#include <set>
 #include <string>
 #include <vector>
 
@@ -38,6 +39,8 @@ private:
     void calculateSubgroups();
     void moveSubgroup(Point point, Entity* dragged);
     void turnSquirter();
+    void moveStretcher(Point point, Entity* dragged);
+    void turnStretcher(Point point);
 
     World* _world;
     const Kind _kind;
@@ -45,4 +48,5 @@ private:
     Members _entityArray;
     std::vector<Members> _entitySubGroups;
     Weak<PhysicEntity> _linkedObject1, _linkedObject2;
+    std::set<int> _blockedDirections;  // in which a stretcher would leave the level
 };

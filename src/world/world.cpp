@@ -1,5 +1,6 @@
 #include "world/world.h"
 
+#include "animation/anim_engine.h"
 #include "animation/particle_engine.h"
 #include "economy/challenge_manager.h"
 #include "economy/mission_manager.h"
@@ -31,6 +32,7 @@
 #include "world/map_operations.h"
 #include "world/object_library.h"
 #include "world/render_manager.h"
+#include "world/special_events.h"
 
 namespace {
 
@@ -84,6 +86,7 @@ World::World() {
     _gameTime = make<GameTime>();
     _gameInfo = make<GameInfo>();
     _editorManager = make<EditorManager>(this);
+    AnimEngine::getInstance().mHandleSpecialEvent = HandleSpecialEvent;
 }
 
 World::~World() = default;

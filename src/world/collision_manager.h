@@ -30,4 +30,7 @@ public:
     void bringCharacterToExit(const std::string&) {}
 
     void teleportEnded() {}  // the animations of the zones have been played
+    void onShootFromRawCannon() {}
+    void onShootFromCannon() {}
+    void onCannonRotatorLaunchAnimFinished() {}
 };

@@ -58,7 +58,8 @@ public:
     }
 
     void reset() {
-        if (T* object = std::exchange(_object, nullptr)) object->release();
+        // Named in full: a cannon releases its character, too.
+        if (T* object = std::exchange(_object, nullptr)) object->Object::release();
     }
 
     T* get() const { return _object; }
@@ -74,7 +75,7 @@ public:
 
 private:
     void retain() const {
-        if (_object) _object->retain();
+        if (_object) _object->Object::retain();
     }
 
     T* _object = nullptr;

@@ -1,5 +1,149 @@
 #include "input/launch_gesture.h"
 
+#include "economy/mission_manager.h"
+#include "economy/score_manager.h"
+#include "editor/coordinate_calculator.h"
+#include "engine/gomble_engine.h"
+#include "hud/ability_manager.h"
+#include "hud/tutorial_manager.h"
+#include "hud/ui_manager.h"
+#include "input/mouse_manager.h"
+#include "input/touch_manager.h"
+#include "objects/character.h"
+#include "objects/door.h"
+#include "objects/projected_ball.h"
+#include "player/telemetry_manager.h"
+#include "sound/sound_manager.h"
+#include "world/entity_manager.h"
+#include "world/world.h"
+
+namespace {
+
+World* world() {
+    return GombleEngine::getInstance()->EngineWorld();
+}
+
+// Tutorials that only point at things let the player launch.
+bool tutorialAllowsLaunch() {
+    const TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager();
+    return !tutorials || tutorials->currentTutorial() == TutorialManager::TUTORIAL_NONE ||
+           tutorials->isArrowTutorial();
+}
+
+// Who can be launched from where; both or none.
+struct Launch {
+    Door* entrance = nullptr;
+    Character* character = nullptr;
+    explicit operator bool() const { return entrance && character; }
+};
+
+Launch possibleLaunch() {
+    const EntityManager* entities = world()->entityManager();
+    if (!entities || world()->state() != World::STATE_PLAY || !tutorialAllowsLaunch()) return {};
+    const Launch launch{entities->getEntrance(), entities->getLastCharacter()};
+    return launch && !launch.character->launched() ? launch : Launch{};
+}
+
+void countLaunch() {
+    if (ScoreManager* scores = GombleEngine::getInstance()->EngineScoreManager())
+        scores->setNumTriesLeft(scores->numTriesLeft() - 1);
+    if (!MissionManager::isStoryLevelPlayed()) return;
+    TelemetryManager::addLevelData(TelemetryMetric::LEVEL_NUMBER_LAUNCHES, MissionManager::sCurrentChapter,
+                                   MissionManager::sCurrentLevel);
+}
+
+// Of the abilities, a flight leaves only the one that the character can still use.
+void showAbilitiesInFlight(UiManager& hud) {
+    const AbilityManager* abilities = world()->abilityManager();
+    if (!abilities || !hud.abilityContainer()) return;
+    const bool canUseIt = abilities->checkNumPowerupsForCharacter() > 0 || abilities->isAbilityActive();
+    if (GombleEngine::CURRENT_CHARACTER != GombleEngine::CHARACTER_NAME_DAD && canUseIt) {
+        hud.setAbilityMenuPartiallyVisible();
+    } else {
+        hud.setAbilityMenuVisible(false);
+    }
+}
+
+void hideArrowTutorial(UiManager& hud) {
+    hud.clearTutorialElements();
+    TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager();
+    if (!tutorials || !tutorials->isArrowTutorial()) return;
+    tutorials->pauseTutorial();
+    hud.toggleTutorialAnimations(false);
+}
+
+void clearAimLines(Character& character) {
+    character.indicator()->graphics().clear();
+    character.projectedBall()->projectedTrajectory()->graphics().clear();
+}
+
+}  // namespace
+
 const LaunchGesture* LaunchGesture::current() {
-    return nullptr;
+    const GombleEngine* engine = GombleEngine::getInstance();
+    const MouseManager* mouse = engine->EngineMouseManager();
+    if (mouse && mouse->gesture().atDoor()) return &mouse->gesture();
+    const TouchManager* touch = engine->EngineTouchManager();
+    return touch && touch->gesture().atDoor() ? &touch->gesture() : nullptr;
+}
+
+PhysicEntity* LaunchGesture::press(Point point) {
+    const Launch launch = possibleLaunch();
+    if (!launch || launch.entrance->isUsed()) return nullptr;
+    const bool onCharacter = launch.character->intersectPosition(point);
+    if (!onCharacter && !launch.entrance->intersectPosition(point)) return nullptr;
+
+    SoundManager::getInstance().playPlatformStartSound();
+    _atDoor = true;
+    _aim.start = _aim.end = launch.entrance->position() * world()->physicsScale();
+    _aim.reach = Aim::LINE_LIMITATION * world()->zoom();
+    launch.entrance->setUsed(true);
+    return onCharacter ? static_cast<PhysicEntity*>(launch.character) : launch.entrance;
+}
+
+void LaunchGesture::release() {
+    if (!_atDoor) return;
+    if (const Launch launch = possibleLaunch()) return dragCharacter(*launch.entrance, *launch.character);
+    cancel();
+}
+
+void LaunchGesture::cancel() {
+    if (!std::exchange(_atDoor, false)) return;
+    const EntityManager* entities = world()->entityManager();
+    if (!entities) return;
+    if (Door* entrance = entities->getEntrance()) {
+        entrance->setUsed(false);
+        entrance->resetCompression();
+    }
+    if (Character* character = entities->getLastCharacter()) {
+        clearAimLines(*character);
+        character->projectedBall()->resetProjectBall();
+        character->setAnimationWithConditions();
+    }
+}
+
+// The platform still stands as deep as the aim has pushed it, and springs back below
+// the character: that is the kick of the launch.
+void LaunchGesture::dragCharacter(Door& entrance, Character& character) {
+    character.projectedBall()->resetProjectBall();  // gives the character its body back
+    _atDoor = false;
+    _launched = _aim;
+
+    character.body()->setAwake(true);
+    character.body()->setLinearVelocity({});
+    character.body()->setPosition(entrance.standingPlace(character.size()));
+    character.body()->applyImpulse(_aim.getImpulse());
+    character.setLaunched(true);
+    entrance.setUsed(false);
+    entrance.resetCompression();
+
+    SoundManager::getInstance().playPlatformLaunchSound();
+    clearAimLines(character);
+    character.trajectoryLine()->graphics().clear();
+    world()->mubosCalculator()->clearCoordinateTable();
+    countLaunch();
+    if (UiManager* hud = world()->uiManager()) {
+        showAbilitiesInFlight(*hud);
+        hideArrowTutorial(*hud);
+    }
 }

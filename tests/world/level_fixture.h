@@ -7,6 +7,8 @@
 #include "economy/score_manager.h"
 #include "engine/deferred_process.h"
 #include "engine/gomble_engine.h"
+#include "input/mouse_manager.h"
+#include "input/touch_manager.h"
 #include "objects/character.h"
 #include "platform/app.h"
 #include "platform/clock.h"
@@ -45,6 +47,8 @@ public:
         engine->install(make<World>());
         engine->install(make<GraphicEngine>());
         engine->addChild(engine->WorldGraphicEngine());
+        engine->install(make<MouseManager>(app.stage(), engine->contentSprite()));
+        engine->install(make<TouchManager>(app.stage(), engine->contentSprite()));
         ScoreManager::NUMBER_TRIES_PER_ENERGY = 5;
     }
     ~LevelFixture() {
@@ -101,6 +105,8 @@ private:
     void frame(double milliseconds) {
         app.frame(milliseconds);
         engine->WorldGraphicEngine()->update();
+        engine->EngineMouseManager()->updateHold();
+        engine->EngineTouchManager()->updateHold();
         world().update(milliseconds);
         AnimEngine::getInstance().update(milliseconds);
         DeferredProcessManager::getInstance().update(1);

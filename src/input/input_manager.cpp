@@ -1,0 +1,87 @@
+#include "input/input_manager.h"
+
+#include "engine/gomble_engine.h"
+#include "input/gameplay_mouse_context.h"
+#include "popups/popup_manager.h"
+#include "world/physic_entity.h"
+#include "world/world.h"
+
+namespace {
+
+constexpr double PICK_SIZE = 0.002;  // units: as good as a point
+
+World* world() {
+    return GombleEngine::getInstance()->EngineWorld();
+}
+
+}  // namespace
+
+InputManager::InputManager(Sprite* content)
+    : _content(content), _gameplayContext(make<GameplayMouseContext>(world())) {}
+
+void InputManager::press(Point stage) {
+    follow(stage);
+    _isDown = true;
+    _selectedEntity = getEntityAtMouse(_point);
+    if (PhysicEntity* held = _gesture.press(_point)) _selectedEntity = held;
+    if (MouseContext* now = context(); now && _selectedEntity)
+        now->onMousePress(_selectedEntity.get(), _point);
+    updateHold();
+}
+
+void InputManager::move(Point stage) {
+    follow(stage);
+    _gesture.drag(_pixels);
+    updateHold();
+}
+
+void InputManager::updateHold() {
+    MouseContext* now = context();
+    if (!_isDown || !now) return;
+    if (_selectedEntity) now->onMouseHold(_selectedEntity.get(), _point);
+    if (_selectedEntity) now->onMouseMove(_selectedEntity.get(), _point);
+    now->genericMouseHold(_point);
+}
+
+void InputManager::release(Point stage) {
+    follow(stage);
+    _gesture.drag(_pixels);
+    if (MouseContext* now = context(); now && _selectedEntity)
+        now->onMouseRelease(_selectedEntity.get(), _point);
+    _gesture.release();
+    giveUp();
+}
+
+void InputManager::giveUp() {
+    _isDown = false;
+    _selectedEntity = nullptr;
+    _gesture.cancel();
+}
+
+void InputManager::follow(Point stage) {
+    _pixels = _content->globalToLocal(stage);
+    _point = _pixels * (1 / world()->physicsScale());
+}
+
+// The editor and two of the abilities bring contexts of their own.
+MouseContext* InputManager::context() const {
+    return world()->state() == World::STATE_EDITOR ? nullptr : _gameplayContext.get();
+}
+
+bool InputManager::isPopupShown() {
+    const PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
+    return popups && popups->isPopupShown();
+}
+
+PhysicEntity* InputManager::firstEntityAt(Point point, const Accepts& accepts) {
+    PhysicsWorld* physics = world()->b2dWorld();
+    PhysicEntity* found = nullptr;
+    if (!physics) return found;
+    physics->query(
+        {point.x - PICK_SIZE / 2, point.y - PICK_SIZE / 2, PICK_SIZE, PICK_SIZE}, [&](Fixture& fixture) {
+            if (fixture.body()->kind() != BodyKind::Static && accepts(fixture) && fixture.contains(point))
+                found = as<PhysicEntity>(fixture.body()->owner());
+            return !found;
+        });
+    return found;
+}

@@ -149,7 +149,7 @@ private:
         CharacterAssetsManager& family = CharacterAssetsManager::getInstance();
         family.UnregisterCharacters();
         for (const char* member : {"dad", "mom", "sis", "bros", "gpop"}) {
-            family.RegisterCharacter(member, true);
+            family.RegisterCharacter(member);
             const std::string name = std::string(member) + "_animObj";
             waitFor([&] {
                 return animations.registry().object(name) &&

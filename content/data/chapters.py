@@ -3,6 +3,9 @@ numbers stand here, in design pixels, degrees, and physics units of 30 pixels. W
 as large as that: see content/art/levels/_sheets.py.
 
 The four tables hold the same objects, so that a level can be moved to another table.
+
+Each frame steps the level by 1/30 s and there are 60 a second: what moves by 1 here moves by 2 on the screen, and
+gravity pulls four times as hard.
 """
 
 from xml.etree.ElementTree import Element, SubElement
@@ -12,12 +15,12 @@ from _xml import child, text
 from levels._sheets import SHARED as SHARED_SHEETS, THEMED as THEMED_SHEETS, name, size
 from palettes import INK, TABLES
 
-GRAVITY = 20
+GRAVITY = 5
 EDITOR = "tex_mex"  # whose look the level editor's own objects wear
 LAYERS = {"Bar": 0, "Peg": 2, "Character": 2}  # all else lies on 1
 EMPTY = "$fx$"  # the name of a picture with nothing on it
 
-BALL = dict(width=60, height=60, density=1, friction=0, restitution=.5)
+BALL = dict(width=60, height=60, density=2, friction=0, restitution=.5)
 SLIDES, TURNS = dict(action="Translate"), dict(action="Rotate")
 
 
@@ -34,7 +37,7 @@ def by_itself(action, speed, **more):
 SHARED = (
     ("character", "Character", dict(name=EMPTY, **BALL)),
     ("projectedball", "ProjectedBall", BALL),
-    ("plank", "Plank", dict(width=100, height=12, density=10, friction=0, restitution=.95)),
+    ("plank", "Plank", dict(width=100, height=12, density=40, friction=0, restitution=1.05)),
     ("peg", "Peg", {}),
     ("red_pepper", "Mubos", {}),
     ("power_up", "PowerUp", {}),
@@ -45,9 +48,9 @@ SHARED = (
     # Walls are never zoomed: they must reach past the edges of the widest window.
     ("wall_horizontal", "Wall", dict(width=4096, height=100)),
     ("wall_vertical", "Wall", dict(width=100, height=4096)),
-    ("air_tunnel", "Air Tunnel", dict(width=60, height=150, force=8)),
-    ("cannon_raw", "Cannon", dict(launchVelocityNormal=25, **solid(54, 54))),
-    ("cannon_rotator", "CannonRotator", dict(launchVelocityNormal=25, **solid(54, 54), **TURNS)),
+    ("air_tunnel", "Air Tunnel", dict(width=60, height=150, force=4)),
+    ("cannon_raw", "Cannon", dict(launchVelocityNormal=12, **solid(54, 54))),
+    ("cannon_rotator", "CannonRotator", dict(launchVelocityNormal=12, **solid(54, 54), **TURNS)),
     ("cannon_rotator_trigger", "CannonRotatorTrigger", dict(width=60, height=60)),
     ("stretch_gap", "StretchGap", {}),
     ("teleport_entrance", "Teleport", {}),
@@ -82,8 +85,8 @@ THEMED = (
     ("tortilla_full", "Ornament", SLIDES),
     ("guacamole_bowl", "Ornament", TURNS),
     ("tortilla_empty", "Ornament", TURNS),
-    ("avocado_a", "Ornament", by_itself("Translate", 3)),
-    ("avocado_b", "Ornament", by_itself("Rotate", 1)),
+    ("avocado_a", "Ornament", by_itself("Translate", 1.5)),
+    ("avocado_b", "Ornament", by_itself("Rotate", .5)),
 
     # What kills.
     ("cactus_mad", "Obstacle", solid(50, 84)),
@@ -91,12 +94,12 @@ THEMED = (
     ("cactus_vertical", "Obstacle", solid(34, 156)),
     ("hot_sauce", "Obstacle", solid(32, 104)),
     ("cactus_girl", "Obstacle", dict(**SLIDES, **solid(44, 66))),
-    ("cactus_boy", "Obstacle", dict(**by_itself("Translate", 3), **solid(44, 66))),
-    ("salsa_bottle", "Obstacle", dict(**by_itself("Rotate", 1.2), **solid(28, 150))),
+    ("cactus_boy", "Obstacle", dict(**by_itself("Translate", 1.5), **solid(44, 66))),
+    ("salsa_bottle", "Obstacle", dict(**by_itself("Rotate", .6), **solid(28, 150))),
 
     # Devices that go with the table.
     ("sun_blow", "Fan", dict(action="None", subObjects=[("wind", 0, -120)])),
-    ("sun_blow_reverse", "Fan", dict(**by_itself("Rotate", .8, backAndForth="Yes", angleLimit=90), subObjects=[("wind", 0, -120)])),
+    ("sun_blow_reverse", "Fan", dict(**by_itself("Rotate", .4, backAndForth="Yes", angleLimit=90), subObjects=[("wind", 0, -120)])),
     ("wind", "", {}),
     ("stretcher", "Stretcher", solid(32, 160)),
     ("stretcher_flame", "StretcherScale", solid(32, 150)),

@@ -3,6 +3,7 @@
 #include "input/launch_gesture.h"
 #include "input/mouse_context.h"
 #include "platform/sprite.h"
+#include "world/physic_entity.h"
 
 #include <functional>
 

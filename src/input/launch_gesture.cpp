@@ -11,7 +11,6 @@
 #include "input/touch_manager.h"
 #include "objects/character.h"
 #include "objects/door.h"
-#include "objects/projected_ball.h"
 #include "player/telemetry_manager.h"
 #include "sound/sound_manager.h"
 #include "world/entity_manager.h"
@@ -72,11 +71,6 @@ void hideArrowTutorial(UiManager& hud) {
     hud.toggleTutorialAnimations(false);
 }
 
-void clearAimLines(Character& character) {
-    character.indicator()->graphics().clear();
-    character.projectedBall()->projectedTrajectory()->graphics().clear();
-}
-
 }  // namespace
 
 const LaunchGesture* LaunchGesture::current() {
@@ -116,8 +110,7 @@ void LaunchGesture::cancel() {
         entrance->resetCompression();
     }
     if (Character* character = entities->getLastCharacter()) {
-        clearAimLines(*character);
-        character->projectedBall()->resetProjectBall();
+        character->endAim();
         character->setAnimationWithConditions();
     }
 }
@@ -125,7 +118,7 @@ void LaunchGesture::cancel() {
 // The platform still stands as deep as the aim has pushed it, and springs back below
 // the character: that is the kick of the launch.
 void LaunchGesture::dragCharacter(Door& entrance, Character& character) {
-    character.projectedBall()->resetProjectBall();  // gives the character its body back
+    character.endAim();
     _atDoor = false;
     _launched = _aim;
 
@@ -138,8 +131,6 @@ void LaunchGesture::dragCharacter(Door& entrance, Character& character) {
     entrance.resetCompression();
 
     SoundManager::getInstance().playPlatformLaunchSound();
-    clearAimLines(character);
-    character.trajectoryLine()->graphics().clear();
     world()->mubosCalculator()->clearCoordinateTable();
     countLaunch();
     if (UiManager* hud = world()->uiManager()) {

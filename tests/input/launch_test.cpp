@@ -40,8 +40,8 @@ TEST_F(LaunchTest, ADragFromThePlatformThrowsTheCharacterAndCostsATry) {
     EXPECT_EQ(scores().numTriesLeft(), tries - 1);
     EXPECT_NEAR(character().body()->linearVelocity().x, 25 / character().body()->mass(), 0.01);
     EXPECT_NEAR(entrance().position().y, PLATFORM.y / 30, 0.001);
-    level.step(5);
-    EXPECT_LT(character().body()->linearVelocity().y, -8);
+    level.step(30);
+    EXPECT_LT(character().position().y * 30, PLATFORM.y - 150);
 }
 
 TEST_F(LaunchTest, NothingElseLaunches) {

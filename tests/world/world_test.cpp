@@ -1,4 +1,5 @@
 #include "fake_popups.h"
+#include "world/chapter_objects.h"
 #include "world/game_time.h"
 #include "world/level_fixture.h"
 
@@ -61,7 +62,7 @@ TEST_F(WorldTest, AFrameIsOneStepHoweverLongItTook) {
         const Ref<Body> stone = world().b2dWorld()->createBody(BodyKind::Dynamic, {3, 3}, 0);
         stone->addFixture({});
         level.step(30, milliseconds);
-        EXPECT_NEAR(stone->position().y, 3 + 20 * 0.5, 0.4);
+        EXPECT_NEAR(stone->position().y, 3 + ChapterObjects::gravity() / 2, 0.2);
     }
 }
 

@@ -108,15 +108,15 @@ void Door::setPosition(Point position) {
 
 // The spring and the foot stay where they are while the platform sinks.
 void Door::placeParts() {
-    const double scale = physicsScale(), zoom = world()->zoom();
+    const double pixel = 1 / physicsScale();
     if (_springPart && _bottomPart) {
-        const Point spring = _springPart->size() * zoom, bottom = _bottomPart->size() * zoom;
+        const Point spring = _springPart->size() * pixel;
         renderEntity()->setPosition(position() + Point{0, size().y / 5});
-        _springPart->setPosition(position() +
-                                 Point{0.1 * spring.x / scale, 0.8 * spring.y / scale - _compressionValue});
-        _bottomPart->setPosition({position().x - zoom / scale, _springPart->position().y + bottom.y / scale});
+        _springPart->setPosition(position() + Point{0.1 * spring.x, 0.8 * spring.y - _compressionValue});
+        _bottomPart->setPosition(
+            {position().x - pixel, _springPart->position().y + _bottomPart->size().y * pixel});
     } else if (_bottomPart) {
-        _bottomPart->setPosition(position() + Point{-zoom, 0.8 * _bottomPart->size().y * zoom} * (1 / scale));
+        _bottomPart->setPosition(position() + Point{-1, 0.8 * _bottomPart->size().y} * pixel);
     }
     if (_magnetZone) _magnetZone->setPosition(position() - Point{0, size().y / 2});
 }

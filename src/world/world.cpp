@@ -16,6 +16,7 @@
 #include "hud/ui_manager.h"
 #include "objects/character.h"
 #include "objects/interactive_element.h"
+#include "platform/app.h"
 #include "platform/log.h"
 #include "platform/timer.h"
 #include "player/data_layer.h"
@@ -225,6 +226,7 @@ void World::enterPlay() {
     if (hasNoTriesLeft() && popups && !popups->mCurrentPopup) {
         popups->showInterstitialPopup(PopupManager::Interstitial::NoTries);
     } else if (!popups || !popups->isInterstitialShown()) {
+        App::get().pointers().setMode(Pointers::Mode::TouchPoints);
         unpauseWorld();
         reinitializePlay();
         _zoom = _gameZoom;

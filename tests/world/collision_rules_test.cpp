@@ -106,7 +106,7 @@ TEST_F(CollisionRulesTest, FivePeppersCountAndEachTryHasThemAll) {
     stepUntilPaused();
     EXPECT_EQ(level.world().numPeppersCaught(), 5);
     EXPECT_EQ(shown(), 0);
-    level.step(30);
+    level.step(60);
     EXPECT_EQ(level.world().numPeppersCaught(), 0);
     EXPECT_EQ(shown(), 6);
 }
@@ -126,7 +126,7 @@ TEST_F(CollisionRulesTest, AnObstacleThatComesBackKillsWhoIsInItButNotInTheNextT
     level.step(2);
     EXPECT_TRUE(level.world().isPaused());
 
-    level.step(30);
+    level.step(60);
     flyInto();
     level.world().reinitializePlay();
     cactus.setDeadly(true);

@@ -43,9 +43,9 @@ TEST_F(LevelAnimation, AnEffectFliesToThePartnerAndIsGone) {
     ASSERT_EQ(effect->type(), AnimationConstants::FX_ENTITY_TYPE);
     const double from = drawn("from")->sprite()->x(), to = drawn("to")->sprite()->x();
     EXPECT_NEAR(effect->sprite()->x(), from, 1);
-    level.step(6);  // half of its 420 ms
+    level.step(13);  // half of its 420 ms
     EXPECT_NEAR(effect->sprite()->x(), (from + to) / 2, 20);
-    level.step(20);
+    level.step(40);
     EXPECT_EQ(drawList.size(), entities);
     EXPECT_EQ(engine.numObjects(), objects);
 }

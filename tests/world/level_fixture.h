@@ -34,7 +34,7 @@
 //     level.step(30);
 class LevelFixture {
 public:
-    static constexpr double FRAME = 1000.0 / 30;  // milliseconds
+    static constexpr double FRAME = 1000.0 / 60;  // milliseconds
 
     explicit LevelFixture(const std::string& engineState = GombleEngine::STATE_STORY_LEVEL,
                           const App::Settings& settings = {})

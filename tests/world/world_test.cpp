@@ -28,10 +28,10 @@ TEST_F(WorldTest, ALostTryIsFollowedByTheNextOne) {
     const Point start = character().position();
     character().setPosition({10, 3});
     world().beginFailTimer(800);
-    level.step(20);
+    level.step(40);
     EXPECT_TRUE(world().isPaused());
     EXPECT_NEAR(character().position().x, 10, 0.01);
-    level.step(10);
+    level.step(20);
     EXPECT_FALSE(world().isPaused());
     EXPECT_NEAR(character().position().x, start.x, 0.01);
     EXPECT_EQ(world().state(), World::STATE_PLAY);
@@ -47,9 +47,9 @@ TEST_F(WorldTest, AWonLevelEndsOnceAndStaysStill) {
     level.load(LevelFixture::platforms());
     world().addEventListener(World::LEVEL_WON, on<&Ear::hear>(ear.get()));
     world().beginWinTimer();
-    level.step(59);
+    level.step(119);
     EXPECT_EQ(ear->heard, 0);
-    level.step(30);
+    level.step(10);
     EXPECT_EQ(ear->heard, 1);
     world().unpauseWorld();  // the player comes back to the game
     EXPECT_TRUE(world().isPaused());
@@ -71,7 +71,7 @@ TEST_F(WorldTest, OffersALaunchBeforeTheFirstPlayAndWhenTheTriesAreUsedUp) {
     level.engine->install(Ref<PopupManager>(popups));
     const auto load = [&] {
         level.load(LevelFixture::platforms());
-        level.step(30);
+        level.step(60);
     };
     load();
     EXPECT_EQ(popups->diary, "play ");

@@ -121,13 +121,13 @@ void AnimEngine::update(double milliseconds) {
     }
 }
 
-void AnimEngine::LoadStage1(Done done) {
+void AnimEngine::LoadStage1(Done done, Failed failed) {
     _registry = std::make_unique<AnimRegistry>();
     _objects.clear();
-    loadFiles({"data/animations/anim_spritesheet_info_common.xml"}, std::move(done));
+    loadFiles({"data/animations/anim_spritesheet_info_common.xml"}, std::move(done), std::move(failed));
 }
 
-void AnimEngine::LoadStage2(Done done) {
+void AnimEngine::LoadStage2(Done done, Failed failed) {
     loadFiles({"data/animations/ui/popups/asset_descriptions__popups.xml",
                "data/animations/ui/screens/asset_descriptions__common.xml",
                "data/animations/ui/screens/asset_descriptions__chapterMenuScreen.xml",
@@ -140,10 +140,10 @@ void AnimEngine::LoadStage2(Done done) {
                "data/animations/anim_asset_descriptions__chapter3.xml",
                "data/animations/anim_asset_descriptions__chapter4.xml",
                "data/animations/anim_asset_descriptions__chapter5.xml"},
-              std::move(done));
+              std::move(done), std::move(failed));
 }
 
-void AnimEngine::LoadStage3(Done done) {
+void AnimEngine::LoadStage3(Done done, Failed failed) {
     loadFiles(
         {"data/animations/ui/popups/anim_objects__popups.xml",
          "data/animations/ui/screens/anim_objects__common.xml",
@@ -154,11 +154,11 @@ void AnimEngine::LoadStage3(Done done) {
          "data/animations/anim_object_info__common.xml", "data/animations/anim_object_info__chapter1.xml",
          "data/animations/anim_object_info__chapter2.xml", "data/animations/anim_object_info__chapter3.xml",
          "data/animations/anim_object_info__chapter4.xml", "data/animations/anim_object_info__chapter5.xml"},
-        std::move(done));
+        std::move(done), std::move(failed));
 }
 
-void AnimEngine::loadFiles(const std::vector<std::string>& paths, Done done) {
-    _files->load(paths, std::move(done));
+void AnimEngine::loadFiles(const std::vector<std::string>& paths, Done done, Failed failed) {
+    _files->load(paths, std::move(done), std::move(failed));
 }
 
 // The checks wait for the end of the frame, so that many files make one.

@@ -53,13 +53,15 @@ public:
     void update(double milliseconds = -1);
 
     // The data, in the order in which it must come. The first stage forgets what
-    // there was, and every object with it.
+    // there was, and every object with it. A file that is missing or faulty is passed
+    // over, unless somebody takes its error.
     using Done = std::function<void()>;
-    void LoadStage1(Done done);
-    void LoadStage2(Done done);
-    void LoadStage3(Done done);
+    using Failed = std::function<void(const std::string& error)>;
+    void LoadStage1(Done done, Failed failed = {});
+    void LoadStage2(Done done, Failed failed = {});
+    void LoadStage3(Done done, Failed failed = {});
     // Further files, after those that are loading now.
-    void loadFiles(const std::vector<std::string>& paths, Done done);
+    void loadFiles(const std::vector<std::string>& paths, Done done, Failed failed = {});
 
     // Answering has effects: what is found loaded starts to play and tells its callbacks.
     bool areAllObjectsFullyLoaded();

@@ -1,0 +1,119 @@
+#include "engine/start_up.h"
+
+#include "animation/anim_engine.h"
+#include "animation/character_assets_manager.h"
+#include "animation/particle_engine.h"
+#include "assets/decompressed_xml_cache.h"
+#include "assets/gomble_big_file_registry.h"
+#include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
+#include "engine/orvo_event_listener.h"
+#include "platform/log.h"
+#include "player/chapter_data.h"
+#include "player/menu_screen_data.h"
+#include "sound/sound_asset_loader.h"
+#include "sound/sound_manager.h"
+
+const StartUp::Stage StartUp::STAGES[] = {
+    &StartUp::loadTexts,
+    &StartUp::loadBundle,
+    &StartUp::loadArchives,
+    &StartUp::loadSoundList,
+    &StartUp::loadAnimationSheets,
+    &StartUp::loadAnimations,
+    &StartUp::loadAnimationObjects,
+    &StartUp::loadScreens,
+    &StartUp::loadChapters,
+    &StartUp::loadFamily,
+};
+
+void StartUp::run(Done done, Failed failed) {
+    _done = std::move(done);
+    _failed = std::move(failed);
+    next();
+}
+
+void StartUp::loadTexts() {
+    auto& texts = LocManager::getInstance();
+    await(&texts, LocManager::LOC_MANAGER_READY, Event::ERROR, false);
+    texts.initialize();
+}
+
+void StartUp::loadBundle() {
+    LocManager::getInstance().loadLanguage(LocManager::getInstance().getSystemLanguage());
+    auto& bundle = DecompressedXMLCache::getInstance();
+    await(&bundle, DecompressedXMLCache::CACHE_READY, DecompressedXMLCache::CACHE_LOADING_ERROR, true);
+    bundle.loadCompressedXML("Gomble.dat");
+}
+
+void StartUp::loadArchives() {
+    Gomble_BigFileRegistry::getInstance().loadAndRegisterHeaders(whenDone());
+}
+
+void StartUp::loadSoundList() {
+    const auto list = make<SoundAssetLoader>("data/sounds.xml");
+    await(list.get(), Event::COMPLETE, Event::ERROR, true);
+    list->startLoading();
+}
+
+void StartUp::loadAnimationSheets() {
+    ParticleEngine::getInstance().loadParticleFXDescriptions();
+    AnimEngine::getInstance().LoadStage1(whenDone(), whenFailed());
+}
+
+void StartUp::loadAnimations() {
+    AnimEngine::getInstance().LoadStage2(whenDone(), whenFailed());
+}
+
+void StartUp::loadAnimationObjects() {
+    AnimEngine::getInstance().LoadStage3(whenDone(), whenFailed());
+}
+
+void StartUp::loadScreens() {
+    GombleEngine::sMenuScreenData = make<MenuScreenData>();
+    GombleEngine::sMenuScreenData->initialize(whenDone(), whenFailed());
+}
+
+void StartUp::loadChapters() {
+    GombleEngine::sChapterData = make<ChapterData>();
+    GombleEngine::sChapterData->initialize(whenDone(), whenFailed());
+}
+
+void StartUp::loadFamily() {
+    for (const char* name : {GombleEngine::CHARACTER_NAME_DAD, GombleEngine::CHARACTER_NAME_MOM,
+                             GombleEngine::CHARACTER_NAME_SIS, GombleEngine::CHARACTER_NAME_BROS,
+                             GombleEngine::CHARACTER_NAME_GPOP}) {
+        CharacterAssetsManager::getInstance().RegisterCharacter(name);
+    }
+    AnimEngine::getInstance().loadFiles({}, whenDone());
+}
+
+void StartUp::next() {
+    if (_stage < std::size(STAGES)) return (this->*STAGES[_stage++])();
+    if (const Done done = std::exchange(_done, nullptr)) done();
+}
+
+void StartUp::fail(const std::string& error) {
+    if (const Failed failed = std::exchange(_failed, nullptr)) failed(error);
+}
+
+void StartUp::await(EventDispatcher* loader, const char* success, const char* failure, bool mayFail) {
+    _awaited = loader;
+    _mayFail = mayFail;
+    OrvoEventListener::addEventListener(loader, success, on<&StartUp::onLoaded>(this));
+    OrvoEventListener::addEventListener(loader, failure, on<&StartUp::onError>(this));
+}
+
+void StartUp::onLoaded(Event& event) {
+    if (event.target != _awaited) return;  // a later run of a loader that others use too
+    if (auto* sounds = as<SoundAssetLoader>(_awaited)) SoundManager::getInstance().registerSounds(*sounds);
+    _awaited = nullptr;
+    next();
+}
+
+void StartUp::onError(Event& event) {
+    if (event.target != _awaited) return;
+    _awaited = nullptr;
+    if (_mayFail) return next();
+    fail(Log::lastError());
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "platform/event.h"
+
+#include <functional>
+#include <string>
+
+// Loads everything the game needs before its first screen, one stage after
+// another: each may use what the stages before it have brought.
+class StartUp final : public Object {
+public:
+    using Done = std::function<void()>;
+    using Failed = std::function<void(const std::string& error)>;  // names the file and the place in it
+
+    // One of the two runs, once.
+    void run(Done done, Failed failed);
+
+private:
+    using Stage = void (StartUp::*)();
+
+    void loadTexts();
+    void loadBundle();
+    void loadArchives();
+    void loadSoundList();
+    void loadAnimationSheets();
+    void loadAnimations();
+    void loadAnimationObjects();
+    void loadScreens();
+    void loadChapters();
+    void loadFamily();
+
+    void next();
+    void fail(const std::string& error);
+    Done whenDone() {
+        return whileAlive(this, [this] { next(); });
+    }
+    Failed whenFailed() {
+        return whileAlive(this, [this](const std::string& error) { fail(error); });
+    }
+    // Goes on with the next stage when the loader tells that it is through.
+    void await(EventDispatcher* loader, const char* success, const char* failure, bool mayFail);
+    void onLoaded(Event& event);
+    void onError(Event& event);
+
+    static const Stage STAGES[];
+
+    size_t _stage = 0;
+    Done _done;
+    Failed _failed;
+    Ref<EventDispatcher> _awaited;
+    bool _mayFail = false;
+};

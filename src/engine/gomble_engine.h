@@ -7,6 +7,7 @@
 #include <optional>
 #include <string>
 #include <tuple>
+#include <vector>
 
 class ABFeatureManager;
 class BonusLevelManager;
@@ -87,6 +88,8 @@ public:
 
     // Builds the layers on the stage.
     void enterStage(Stage& stage);
+    // Makes the managers that live for the whole run, and lets the frames come.
+    void start();
 
     GraphicEngine* EngineGraphicEngine() const { return manager<GraphicEngine>(); }
     GraphicEngine* WorldGraphicEngine() const { return manager<GraphicEngine>(); }
@@ -152,6 +155,24 @@ public:
     void setCurrentState(const std::string& state) { _currentState = state; }
     bool isInNavigationMenu() const { return _currentState == STATE_NAVIGATION_MENUS; }
 
+    // Levels of the story, its bonus levels, and challenges on a level of the story.
+    bool isValidStoryMode() const;
+
+    // Launches a level of the kind that the state names, and closes it.
+    void requestWorldLaunch();
+    void requestWorldDestruction();
+
+    // One frame of everything, in its order.
+    void update(Event& event);
+    // Frames stop while the game is in the background. A level goes on only when the
+    // player says so.
+    void pauseApp();
+    void resumeApp();
+
+    // Kept on top of everything else in the content layer.
+    void addMask(const Ref<DisplayObject>& mask);
+    void removeMask(DisplayObject* mask);
+
     // Off while something waits: every button and screen asks before it acts.
     bool inputEnabled() const { return _inputEnabled; }
     void setInputEnabled(bool enabled) { _inputEnabled = enabled; }
@@ -168,6 +189,11 @@ private:
     }
     std::optional<Object*> findManager(const std::string& getter) const;
     bool isLayer(const DisplayObject* object) const;
+    void initializeWorld();
+    void onMissionReady(Event& event);
+    void resumeUpdate();
+    void onActivate(Event& event);
+    void onDeactivate(Event& event);
 
     std::tuple<Owned<GraphicEngine>, Owned<World>, Owned<MissionManager>, Owned<PopupManager>,
                Owned<LevelManager>, Owned<BonusLevelManager>, Owned<UnlockManager>, Owned<NetworkManager>,
@@ -186,4 +212,6 @@ private:
     std::string _dataPath;
     bool _inputEnabled = true;
     bool _isPaused = false;
+    double _lastUpdateTime = 0;  // milliseconds
+    std::vector<Ref<DisplayObject>> _maskList;
 };

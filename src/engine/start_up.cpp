@@ -5,8 +5,11 @@
 #include "animation/particle_engine.h"
 #include "assets/decompressed_xml_cache.h"
 #include "assets/gomble_big_file_registry.h"
+#include "economy/mission_manager.h"
+#include "economy/score_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "engine/notification_engine.h"
 #include "engine/orvo_event_listener.h"
 #include "platform/log.h"
 #include "player/chapter_data.h"
@@ -24,6 +27,7 @@ const StartUp::Stage StartUp::STAGES[] = {
     &StartUp::loadAnimationObjects,
     &StartUp::loadScreens,
     &StartUp::loadChapters,
+    &StartUp::loadTuning,
     &StartUp::loadFamily,
 };
 
@@ -77,6 +81,37 @@ void StartUp::loadScreens() {
 void StartUp::loadChapters() {
     GombleEngine::sChapterData = make<ChapterData>();
     GombleEngine::sChapterData->initialize(whenDone(), whenFailed());
+}
+
+// The numbers of the game, each file for one manager.
+void StartUp::loadTuning() {
+    struct File {
+        const char* path;
+        void (*take)(const Xml& document);
+    };
+    static constexpr File FILES[] = {
+        {"data/mission.xml",
+         [](const Xml& document) { GombleEngine::getInstance()->install(make<MissionManager>(document)); }},
+        {"data/scoreData.xml",
+         [](const Xml& document) {
+             GombleEngine::getInstance()->EngineScoreManager()->loadScoreData(document);
+         }},
+        {"data/notification.xml",
+         [](const Xml& document) {
+             GombleEngine::getInstance()->install(make<NotificationEngine>());
+             GombleEngine::getInstance()->EngineNotification()->init(document);
+         }},
+    };
+    _tuning = make<DataLoaderSet>();
+    std::vector<Ref<DataLoader>> loaders;
+    for (const File& file : FILES) loaders.push_back(_tuning->add(file.path));
+    _tuning->initialize(whileAlive(this,
+                                   [this, loaders] {
+                                       for (size_t i = 0; i < loaders.size(); ++i)
+                                           FILES[i].take(loaders[i]->xmlDataObject());
+                                       next();
+                                   }),
+                        whenFailed());
 }
 
 void StartUp::loadFamily() {

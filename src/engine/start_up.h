@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/event.h"
+#include "player/data_loader_set.h"
 
 #include <functional>
 #include <string>
@@ -27,6 +28,7 @@ private:
     void loadAnimationObjects();
     void loadScreens();
     void loadChapters();
+    void loadTuning();
     void loadFamily();
 
     void next();
@@ -48,5 +50,6 @@ private:
     Done _done;
     Failed _failed;
     Ref<EventDispatcher> _awaited;
+    Ref<DataLoaderSet> _tuning;
     bool _mayFail = false;
 };

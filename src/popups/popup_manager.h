@@ -12,6 +12,9 @@ public:
     virtual bool isPopupShown() const = 0;
     virtual void showPopup(const std::string& id) = 0;
     virtual void hidePopup() = 0;
+    // Over what is shown, which comes back afterwards. Not while it, or the login of
+    // the social network, is up already.
+    virtual void showPausePopup() = 0;
     virtual void redrawCurrentPopups() = 0;  // on top of all else
 
     // Popups wait while a level loads.

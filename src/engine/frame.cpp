@@ -1,0 +1,115 @@
+// The root's frame, and what stops and starts it.
+
+#include "animation/anim_engine.h"
+#include "animation/particle_engine.h"
+#include "economy/challenge_manager.h"
+#include "economy/score_manager.h"
+#include "engine/ab_feature_manager.h"
+#include "engine/deferred_process.h"
+#include "engine/fps_counter.h"
+#include "engine/gomble_engine.h"
+#include "engine/network_manager.h"
+#include "engine/orvo_event_listener.h"
+#include "input/mouse_manager.h"
+#include "input/touch_manager.h"
+#include "platform/app.h"
+#include "platform/clock.h"
+#include "popups/popup_manager.h"
+#include "sound/sound_manager.h"
+#include "ui/loading_animation.h"
+#include "ui/ui_anchor_manager.h"
+#include "world/graphic_engine.h"
+#include "world/world.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double DEFERRED_WORK = 1;  // milliseconds of each frame
+
+}  // namespace
+
+void GombleEngine::start() {
+    install(make<NetworkManager>());
+    install(make<ABFeatureManager>());
+    install(make<ScoreManager>());
+    sUIAnchorManager = make<UIAnchorManager>();
+    EngineNetworkManager()->start();
+
+    OrvoEventListener::addEventListener(&App::get(), Event::ACTIVATE, on<&GombleEngine::onActivate>(this));
+    OrvoEventListener::addEventListener(&App::get(), Event::DEACTIVATE,
+                                        on<&GombleEngine::onDeactivate>(this));
+    _lastUpdateTime = Clock::now();
+    resumeUpdate();
+    LoadingAnimation::getInstance().attach(_contentSprite.get());
+}
+
+void GombleEngine::update(Event&) {
+    const double now = Clock::now();
+    const double elapsed = now - std::exchange(_lastUpdateTime, now);
+
+    World* world = EngineWorld();
+    if (world && world->b2dWorld()) {
+        WorldGraphicEngine()->update();
+        EngineMouseManager()->updateHold();
+        EngineTouchManager()->updateHold();
+        world->update(elapsed);
+    } else {
+        // A level draws its particles between its own layers.
+        ParticleEngine::getInstance().renderToSprite(*_contentSprite);
+    }
+    AnimEngine::getInstance().update();
+    ParticleEngine::getInstance().update();
+    for (const Ref<DisplayObject>& mask : _maskList) _contentSprite->addChild(mask);
+    DeferredProcessManager::getInstance().update(DEFERRED_WORK);
+    FpsCounter::update();
+}
+
+bool GombleEngine::isValidStoryMode() const {
+    const ChallengeManager* challenges = EngineChallengeManager();
+    return _currentState == STATE_STORY_LEVEL || _currentState == STATE_BONUS_LEVEL ||
+           (_currentState == STATE_CHALLENGE_LEVEL && challenges && challenges->storyLevelChallenge());
+}
+
+void GombleEngine::pauseApp() {
+    OrvoEventListener::removeEventListener(this, Event::ENTER_FRAME, on<&GombleEngine::update>(this));
+    _isPaused = true;
+    if (World* world = EngineWorld()) world->pauseWorld();
+}
+
+void GombleEngine::resumeApp() {
+    resumeUpdate();
+    _isPaused = false;
+    if (World* world = EngineWorld()) world->unpauseWorld();
+}
+
+void GombleEngine::resumeUpdate() {
+    OrvoEventListener::addEventListener(this, Event::ENTER_FRAME, on<&GombleEngine::update>(this));
+}
+
+void GombleEngine::onDeactivate(Event&) {
+    pauseApp();
+    SoundManager::getInstance().pauseBgMusic();
+}
+
+void GombleEngine::onActivate(Event&) {
+    SoundManager::getInstance().resumeBgMusic();
+    const World* world = EngineWorld();
+    if (isInNavigationMenu() || (world && world->state() == World::STATE_EDITOR)) return resumeApp();
+    // The level waits behind the pause popup, which is drawn and animated.
+    if (PopupManager* popups = EnginePopupManager()) popups->showPausePopup();
+    resumeUpdate();
+}
+
+void GombleEngine::addMask(const Ref<DisplayObject>& mask) {
+    _maskList.push_back(mask);
+    _contentSprite->addChild(mask);
+}
+
+void GombleEngine::removeMask(DisplayObject* mask) {
+    const auto found = std::find(_maskList.begin(), _maskList.end(), mask);
+    if (found == _maskList.end() || !contains(mask)) return;
+    const Ref<DisplayObject> alive = mask;
+    _maskList.erase(found);
+    removeChild(mask);
+}

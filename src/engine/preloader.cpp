@@ -1,0 +1,58 @@
+#include "engine/preloader.h"
+
+#include "engine/orvo_event_listener.h"
+#include "engine/render_dimensions.h"
+#include "platform/app.h"
+#include "platform/clock.h"
+#include "platform/files.h"
+#include "platform/log.h"
+#include "platform/text_field.h"
+
+#include <algorithm>
+
+GomblePreloader::GomblePreloader(std::function<void()> started)
+    : _started(std::move(started)), _startTime(Clock::now()) {
+    showSplash();
+    OrvoEventListener::addEventListener(&App::get(), Event::ENTER_FRAME, on<&GomblePreloader::onFrame>(this));
+}
+
+// Only ever enlarged, and in the middle.
+void GomblePreloader::showSplash() {
+    const Files::Result file = Files::readNow("assets/GomblePreloader_Splash.png");
+    if (file.ok()) _splash->setPixels(Pixels::decode(file.bytes, Pixels::GAME_DENSITY));
+    Stage& stage = App::get().stage();
+    const double width = stage.stageWidth(), height = stage.stageHeight();
+    if (_splash->width() < width && _splash->height() < height)
+        _splash->setScale(std::min(width / _splash->width(), height / _splash->height()));
+    _splash->setPosition((width - _splash->width()) / 2, (height - _splash->height()) / 2);
+    stage.addChild(_splash);
+}
+
+void GomblePreloader::onFrame(Event&) {
+    if (Clock::now() - _startTime <= MIN_TIME) return;
+    OrvoEventListener::removeEventListener(&App::get(), Event::ENTER_FRAME,
+                                           on<&GomblePreloader::onFrame>(this));
+    startEngine();
+    App::get().stage().removeChild(_splash.get());
+}
+
+void GomblePreloader::startEngine() {
+    Stage& stage = App::get().stage();
+    _engine = make<GombleEngine>(std::max(stage.stageWidth(), stage.stageHeight()),
+                                 std::min(stage.stageWidth(), stage.stageHeight()));
+    _engine->enterStage(stage);
+    _engine->start();
+    _startUp = make<StartUp>();
+    _startUp->run(_started, whileAlive(this, [this](const std::string& error) { showFailure(error); }));
+}
+
+// The texts themselves may be what is missing.
+void GomblePreloader::showFailure(const std::string& error) {
+    Log::error("The game can't start", error);
+    const auto text = make<TextField>(RenderDimensions::getWidth() - 80, 200);
+    text->setFormat({.size = 20, .color = 0xFFFFFF, .align = TextAlign::Center});
+    text->setWordWrap(true);
+    text->setText("The game can't start: " + error);
+    text->setPosition(40, RenderDimensions::getHeight() / 2.0 - 20);
+    _engine->addChildToForeground(text);
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/gomble_engine.h"
+#include "engine/start_up.h"
+#include "platform/bitmap.h"
+
+// The first thing a player sees: the splash, until the game's root stands behind it.
+class GomblePreloader final : public Object {
+public:
+    static constexpr double MIN_TIME = 3000;  // milliseconds of splash, at the least
+
+    explicit GomblePreloader(std::function<void()> started);
+
+private:
+    void onFrame(Event& event);
+    void showSplash();
+    void startEngine();
+    void showFailure(const std::string& error);
+
+    std::function<void()> _started;
+    Ref<Bitmap> _splash = make<Bitmap>();
+    double _startTime;
+    Ref<GombleEngine> _engine;
+    Ref<StartUp> _startUp;
+};

@@ -1,0 +1,57 @@
+#include "engine/self_play.h"
+
+#include "engine/gomble_engine.h"
+#include "engine/self_player.h"
+#include "objects/character.h"
+#include "objects/door.h"
+#include "platform/app.h"
+#include "platform/files.h"
+#include "platform/log.h"
+#include "world/entity_manager.h"
+#include "world/world.h"
+
+namespace {
+
+// What a script may wait for.
+bool holds(const std::string& fact) {
+    GombleEngine* engine = GombleEngine::getInstance();
+    const World* world = engine ? engine->EngineWorld() : nullptr;
+    const bool isPlayed = world && world->state() == World::STATE_PLAY && world->isMapLoaded();
+    const Character* character = isPlayed ? world->entityManager()->getLastCharacter() : nullptr;
+    if (fact == "level_ready") return character && !character->launched() && !world->isPaused();
+    if (fact == "flying") return character && character->launched();
+    if (fact == "level_won") return world && world->state() == World::STATE_END;
+    return false;
+}
+
+// Places in a level, on the stage.
+std::optional<Point> find(const std::string& place) {
+    GombleEngine* engine = GombleEngine::getInstance();
+    const World* world = engine ? engine->EngineWorld() : nullptr;
+    if (!world || !world->entityManager()) return std::nullopt;
+    const Door* door = nullptr;
+    if (place == "entrance") door = world->entityManager()->getEntrance();
+    if (place == "exit") door = world->entityManager()->getExit();
+    if (!door) return std::nullopt;
+    return engine->contentSprite()->localToGlobal(door->position() * world->physicsScale());
+}
+
+}  // namespace
+
+int selfPlay(const std::string& pictureFolder) {
+    const Files::Result script = Files::readNow("data/self_play.txt");
+    if (!script.ok()) {
+        Log::error("self-play", script.error);
+        return 1;
+    }
+    SelfPlayer player(script.bytes, pictureFolder, {holds, find});
+    App& app = App::get();
+    while (!player.isOver() && !app.isExiting()) {
+        player.update();
+        app.frame();
+    }
+    Log::info("self-play",
+              (player.hasSucceeded() ? "reached its end; pictures are in " : "gave up; pictures are in ") +
+                  pictureFolder);
+    return player.hasSucceeded() ? 0 : 1;
+}

@@ -1,58 +1,80 @@
+#include "animation/anim_gallery.h"
+#include "check/check_data.h"
 #include "engine/preloader.h"
 #include "engine/self_play.h"
 #include "engine/story_road.h"
 #include "platform/app.h"
 #include "platform/files.h"
 #include "platform/text_field.h"
+#include "ui/ui_book.h"
 
 #include <cstdio>
 #include <cstdlib>
-#include <cstring>
+#include <map>
 
 namespace {
 
-struct Options {
-    int stageWidth = 1024, stageHeight = 768;
-    std::string selfPlay;  // the folder for its pictures
-};
+constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
+  --stage WIDTHxHEIGHT       as on a device with that screen
+  --level NAME               one level of data/map, again and again ("try/band")
+  --self-play FOLDER         plays by itself and saves pictures
+  --gallery [FILTER]         every animation and effect, with its events
+  --gallery-pictures FOLDER  pictures of them
+  --ui-book                  every kind of button, list and text
+  --ui-book-pictures FOLDER  pictures of them
+  --check-data               lists names in the data that lead nowhere
+)";
 
-bool read(int count, char** words, Options& options) {
+// Each switch with what follows it; false when one is unknown.
+bool read(int count, char** words, std::map<std::string, std::string>& switches) {
     for (int i = 1; i < count; ++i) {
-        const char* value = i + 1 < count ? words[i + 1] : "";
-        if (!std::strcmp(words[i], "--stage")) {
-            if (std::sscanf(value, "%dx%d", &options.stageWidth, &options.stageHeight) != 2) return false;
-        } else if (!std::strcmp(words[i], "--self-play")) {
-            options.selfPlay = value;
-        } else {
-            return false;
-        }
-        ++i;
+        const std::string name = words[i];
+        if (std::string(USAGE).find("  " + name + " ") == std::string::npos) return false;
+        const bool hasValue = i + 1 < count && words[i + 1][0] != '-';
+        switches[name] = hasValue ? words[++i] : "";
     }
-    return options.stageWidth >= 320 && options.stageHeight >= 240;
+    return true;
 }
 
 bool hasDisplay() {
     return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
 }
 
+int playGame(const std::string& level, const std::string& selfPlayFolder) {
+    const auto story = make<StoryRoad>();
+    const auto preloader = make<GomblePreloader>([&] { story->showLoading(); }, [&] { story->start(level); });
+    if (!selfPlayFolder.empty()) return selfPlay(selfPlayFolder);
+    App::get().run();
+    return 0;
+}
+
 }  // namespace
 
 int main(int count, char** words) {
-    Options options;
-    if (!read(count, words, options)) {
-        std::fprintf(stderr, "usage: play [--stage WIDTHxHEIGHT] [--self-play FOLDER]\n");
+    std::map<std::string, std::string> switches;
+    int width = 1024, height = 768;
+    const bool understood = read(count, words, switches) &&
+                            (!switches.contains("--stage") ||
+                             std::sscanf(switches["--stage"].c_str(), "%dx%d", &width, &height) == 2);
+    if (!understood || width < 320 || height < 240) {
+        std::fputs(USAGE, stderr);
         return 2;
-    }
-    if (!hasDisplay() && options.selfPlay.empty()) {
-        options.selfPlay = "self-play";
-        std::printf("There is no display: the game plays by itself and saves pictures in ./self-play\n");
     }
 
     Files::setDataFolder(GAME_FOLDER);
     TextField::setFontFolder(std::string(GAME_FOLDER) + "/assets/fonts");
-    App app({.stageWidth = options.stageWidth, .stageHeight = options.stageHeight, .window = hasDisplay()});
-    const auto story = make<StoryRoad>();
-    const auto preloader = make<GomblePreloader>([&] { story->start(); });
-    if (!options.selfPlay.empty()) return selfPlay(options.selfPlay);
-    app.run();
+    if (switches.contains("--check-data")) return checkData();
+
+    App app({.stageWidth = width, .stageHeight = height, .window = hasDisplay()});
+    if (switches.contains("--gallery") || switches.contains("--gallery-pictures"))
+        return AnimGallery::open(app, switches["--gallery"], switches["--gallery-pictures"]);
+    if (switches.contains("--ui-book") || switches.contains("--ui-book-pictures"))
+        return UIBook::open(app, switches["--ui-book-pictures"]);
+
+    std::string pictures = switches["--self-play"];
+    if (pictures.empty() && !hasDisplay()) {
+        pictures = "self-play";
+        std::puts("There is no display: the game plays by itself and saves its pictures in ./self-play");
+    }
+    return playGame(switches["--level"], pictures);
 }

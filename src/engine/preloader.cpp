@@ -10,8 +10,8 @@
 
 #include <algorithm>
 
-GomblePreloader::GomblePreloader(std::function<void()> started)
-    : _started(std::move(started)), _startTime(Clock::now()) {
+GomblePreloader::GomblePreloader(std::function<void()> entered, std::function<void()> loaded)
+    : _entered(std::move(entered)), _loaded(std::move(loaded)), _startTime(Clock::now()) {
     showSplash();
     OrvoEventListener::addEventListener(&App::get(), Event::ENTER_FRAME, on<&GomblePreloader::onFrame>(this));
 }
@@ -42,8 +42,9 @@ void GomblePreloader::startEngine() {
                                  std::min(stage.stageWidth(), stage.stageHeight()));
     _engine->enterStage(stage);
     _engine->start();
+    _entered();
     _startUp = make<StartUp>();
-    _startUp->run(_started, whileAlive(this, [this](const std::string& error) { showFailure(error); }));
+    _startUp->run(_loaded, whileAlive(this, [this](const std::string& error) { showFailure(error); }));
 }
 
 // The texts themselves may be what is missing.

@@ -9,7 +9,8 @@ class GomblePreloader final : public Object {
 public:
     static constexpr double MIN_TIME = 3000;  // milliseconds of splash, at the least
 
-    explicit GomblePreloader(std::function<void()> started);
+    // The first function runs when the root stands, the second when all is loaded.
+    GomblePreloader(std::function<void()> entered, std::function<void()> loaded);
 
 private:
     void onFrame(Event& event);
@@ -17,7 +18,7 @@ private:
     void startEngine();
     void showFailure(const std::string& error);
 
-    std::function<void()> _started;
+    std::function<void()> _entered, _loaded;
     Ref<Bitmap> _splash = make<Bitmap>();
     double _startTime;
     Ref<GombleEngine> _engine;

@@ -1,5 +1,6 @@
 #include "engine/story_road.h"
 
+#include "assets/asset_manager.h"
 #include "economy/mission_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
@@ -7,8 +8,11 @@
 #include "engine/orvo_event_listener.h"
 #include "engine/render_dimensions.h"
 #include "platform/app.h"
+#include "platform/files.h"
+#include "platform/log.h"
 #include "platform/pointer.h"
 #include "platform/text_field.h"
+#include "player/data_layer.h"
 #include "world/world.h"
 
 namespace {
@@ -24,26 +28,55 @@ Ref<TextField> line(const std::string& textId, double size, double y) {
 
 }  // namespace
 
-void StoryRoad::start() {
+void StoryRoad::showLoading() {
+    _loadingPicture = AssetManager::getInstance().ImportAsset("loading_bg");
+    _loadingPicture->setWidth(RenderDimensions::getRenderingWidth());
+    _loadingPicture->setHeight(RenderDimensions::getRenderingHeight());
+    GombleEngine::getInstance()->addChildAt(_loadingPicture, 0);
+}
+
+void StoryRoad::start(const std::string& level) {
+    _level = level;
     GombleEngine* engine = GombleEngine::getInstance();
-    engine->setCurrentState(GombleEngine::STATE_STORY_LEVEL);
     OrvoEventListener::addEventListener(engine->EngineMissionManager(), FileEventLibrary::LOAD_FAILED_EVENT,
                                         on<&StoryRoad::onNoLevel>(this));
     OrvoEventListener::addEventListener(&App::get().stage(), KeyEvent::DOWN, on<&StoryRoad::onKey>(this));
     OrvoEventListener::addEventListener(&App::get(), Event::ACTIVATE, on<&StoryRoad::onReturn>(this));
-    launch(MissionManager::sCurrentLevel);
-    OrvoEventListener::addEventListener(engine->EngineWorld(), World::LEVEL_WON,
-                                        on<&StoryRoad::onLevelWon>(this));
+    if (_level.empty()) {
+        launch(MissionManager::sCurrentLevel);
+    } else {
+        replay();
+    }
+    World* world = engine->EngineWorld();
+    OrvoEventListener::addEventListener(world, World::LEVEL_SHOWN, on<&StoryRoad::onLevelShown>(this));
+    OrvoEventListener::addEventListener(world, World::LEVEL_WON, on<&StoryRoad::onLevelWon>(this));
 }
 
 void StoryRoad::launch(int level) {
     GombleEngine* engine = GombleEngine::getInstance();
+    engine->setCurrentState(GombleEngine::STATE_STORY_LEVEL);
     engine->EngineMissionManager()->setLevel(MissionManager::sCurrentChapter, level);
     engine->requestWorldLaunch();
 }
 
+// A level outside the story counts no tries.
+void StoryRoad::replay() {
+    const Files::Result file = Files::readNow("data/map/" + _level + ".xml");
+    if (!file.ok()) Log::error("level", file.error);
+    DataLayer::getInstance().mMapData = Xml::parse(file.bytes);
+    GombleEngine::getInstance()->setCurrentState(GombleEngine::STATE_FEATURED_LEVEL);
+    GombleEngine::getInstance()->requestWorldLaunch();
+}
+
+void StoryRoad::onLevelShown(Event&) {
+    if (!_loadingPicture) return;
+    GombleEngine::getInstance()->removeChild(_loadingPicture.get());
+    _loadingPicture = nullptr;
+}
+
 void StoryRoad::onLevelWon(Event&) {
     GombleEngine::getInstance()->requestWorldDestruction();
+    if (!_level.empty()) return replay();
     GombleEngine::getInstance()->EngineMissionManager()->setNextLevel();
 }
 

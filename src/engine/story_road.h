@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/bitmap.h"
 #include "platform/sprite.h"
 
 // The way through the story while there are no menus: the first level at once, the
@@ -7,9 +8,11 @@
 // It goes when the act board and the popups come.
 class StoryRoad final : public Object {
 public:
-    void start();
+    void showLoading();                         // until the first level is there
+    void start(const std::string& level = {});  // or with a level of data/map, again after each win
 
 private:
+    void onLevelShown(Event& event);
     void onLevelWon(Event& event);
     void onNoLevel(Event& event);
     void onKey(Event& event);
@@ -17,7 +20,10 @@ private:
     void onCardPressed(Event& event);
 
     void launch(int level);
+    void replay();
     void showCard();
 
+    std::string _level;
+    Ref<Bitmap> _loadingPicture;
     Ref<Sprite> _card;  // up while the player rests
 };

@@ -8,6 +8,7 @@ public:
     bool isPopupShown() const override { return isShown; }
     void showPopup(const std::string& id) override { diary += id + " "; }
     void hidePopup() override {}
+    void showPausePopup() override {}
     void redrawCurrentPopups() override {}
     bool isPopupDelayed() const override { return false; }
     void resumeDisplay() override {}

@@ -39,9 +39,6 @@ public:
     void kickOffPoke(AnimEngineObject* object);
     void kickOffCollision(AnimEngineObject* object);
 
-    // Hears every event that an object has handled: a few act on the game itself.
-    std::function<void(const std::string& event)> mHandleSpecialEvent;
-
     // Events that wait until the board can be seen.
     void addQueuedAnimation(AnimEngineObject* object, const std::string& event);
     void playQueuedAnimations();

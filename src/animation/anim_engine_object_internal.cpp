@@ -2,6 +2,7 @@
 
 #include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
+#include "animation/handle_special_event.h"
 
 #include <algorithm>
 
@@ -58,7 +59,7 @@ void AnimEngineObjectInternal::handleEvent(const std::string& name, const Callba
         }
     }
 
-    if (const auto& tellGame = AnimEngine::getInstance().mHandleSpecialEvent) tellGame(name);
+    HandleSpecialEvent(name);
     for (size_t i = 0; i < mv_subObjects.size(); ++i) Ref(mv_subObjects[i])->handleEvent(name);
 }
 

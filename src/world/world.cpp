@@ -1,6 +1,5 @@
 #include "world/world.h"
 
-#include "animation/anim_engine.h"
 #include "animation/particle_engine.h"
 #include "economy/challenge_manager.h"
 #include "economy/mission_manager.h"
@@ -33,7 +32,6 @@
 #include "world/map_operations.h"
 #include "world/object_library.h"
 #include "world/render_manager.h"
-#include "world/special_events.h"
 
 namespace {
 
@@ -87,7 +85,6 @@ World::World() {
     _gameTime = make<GameTime>();
     _gameInfo = make<GameInfo>();
     _editorManager = make<EditorManager>(this);
-    AnimEngine::getInstance().mHandleSpecialEvent = HandleSpecialEvent;
 }
 
 World::~World() = default;

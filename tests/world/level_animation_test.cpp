@@ -50,4 +50,28 @@ TEST_F(LevelAnimation, AnEffectFliesToThePartnerAndIsGone) {
     EXPECT_EQ(engine.numObjects(), objects);
 }
 
+// The steps of cannons and teleports do this; the object itself need not know the event.
+TEST_F(LevelAnimation, SomeEventsActOnTheLevel) {
+    level.load(LevelFixture::platforms());
+    level.step(5);
+    const Character& character = *level.entities().currentActiveCharacter();
+    const auto object = engine.registerAnimEngineObject("object_not_found");
+    struct Case {
+        const char* event;
+        bool visible, active;
+    };
+    for (const Case& c : {Case{"HideCharacter", false, true},
+                          {"ShowCharacter", true, true},
+                          {"hidecharacter", true, true},
+                          {"HideCharacterPhysicsBody", true, false},
+                          {"ShowCharacterPhysicsBody", true, true},
+                          {"SkullAnimFinished", true, true}}) {
+        SCOPED_TRACE(c.event);
+        engine.setAnimObjectEvent(object.get(), c.event);
+        EXPECT_EQ(character.visible(), c.visible);
+        EXPECT_EQ(character.body()->isActive(), c.active);
+    }
+    engine.unregisterAnimEngineObject(object.get());
+}
+
 }  // namespace

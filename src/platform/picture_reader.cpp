@@ -11,19 +11,31 @@ namespace {
 
 using SurfacePtr = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-constexpr int64_t MOST_PIXELS = 64 << 20;  // a file may claim any size, and memory is set aside for it
+constexpr uint64_t MOST_PIXELS = 64 << 20;  // a file may claim any size, and memory is set aside for it
 
-int64_t number(const std::string& bytes, size_t at, int length) {
-    int64_t value = 0;
+uint64_t number(const std::string& bytes, size_t at, int length) {
+    uint64_t value = 0;
     for (int i = 0; i < length; ++i) value = value << 8 | uint8_t(bytes[at + i]);
     return value;
 }
 
-int64_t claimedPixelsOfPng(const std::string& bytes) {
+// SDL_image goes on with the last bytes when there are no more: it would read a PNG
+// that is cut off for ever. So its chunks must lead to the one that ends it.
+bool isWholePng(const std::string& bytes) {
+    constexpr size_t SIGNATURE = 8, AROUND = 12;  // a chunk's length, name and checksum
+    for (size_t at = SIGNATURE; at + AROUND <= bytes.size();) {
+        const bool isEnd = bytes.compare(at + 4, 4, "IEND") == 0;
+        at += AROUND + number(bytes, at, 4);
+        if (isEnd) return at <= bytes.size();
+    }
+    return false;
+}
+
+uint64_t claimedPixelsOfPng(const std::string& bytes) {
     return bytes.size() < 24 ? 0 : number(bytes, 16, 4) * number(bytes, 20, 4);
 }
 
-int64_t claimedPixelsOfJpeg(const std::string& bytes) {
+uint64_t claimedPixelsOfJpeg(const std::string& bytes) {
     for (size_t at = 2; at + 9 <= bytes.size();) {
         const int marker = uint8_t(bytes[at + 1]);
         const bool isFrame =
@@ -43,6 +55,8 @@ SurfacePtr readSurface(const std::string& bytes) {
     const bool isPng = IMG_isPNG(stream), isJpeg = IMG_isJPG(stream);
     if (!isPng && !isJpeg) {
         SDL_SetError("neither PNG nor JPEG");
+    } else if (isPng && !isWholePng(bytes)) {
+        SDL_SetError("the picture is cut off");
     } else if ((isPng ? claimedPixelsOfPng(bytes) : claimedPixelsOfJpeg(bytes)) > MOST_PIXELS) {
         SDL_SetError("the picture is too large");
     } else {

@@ -72,8 +72,9 @@ class Level:
         self.tie("Gomble", objectSetFirst=first.group, objectSetSecond=second.group,
                  firstPegX=x1, firstPegY=y1, secondPegX=x2, secondPegY=y2)
 
-    def fan(self, category, x, y, angle=0, reach=200, width=80):
-        """It blows upwards; the reach counts from its middle."""
+    def fan(self, category, x, y, angle=0, reach=195, width=90):
+        """It blows upwards; the reach counts from its middle. The air throws back what flies into it, so let it
+        be no larger than the wind that is drawn."""
         fan = self.add(category, x, y, angle)
         corner = fan.place(width / 2, -reach)
         self.tie("AirTunnel", areaLimitX=corner[0], areaLimitY=corner[1], fanBaseX=x, fanBaseY=y)

@@ -41,7 +41,7 @@ def obstacle(level):
 
 
 def cannon(level):
-    level.add("cannon_raw", 420, 690, angle=45)
+    level.add("cannon_raw", 420, 690, angle=-73)
 
 
 def cannon_rotator(level):
@@ -49,12 +49,12 @@ def cannon_rotator(level):
 
 
 def fan(level):
-    level.fan("sun_blow", 420, 700, reach=320, width=120)
-    level.fan("sun_blow_reverse", 700, 700, reach=200)
+    level.fan("sun_blow", 420, 700)
+    level.fan("sun_blow_reverse", 640, 700)
 
 
 def teleport(level):
-    level.pair(("teleport_entrance", 420, 690), ("teleport_exit", 860, 300))
+    level.pair(("teleport_entrance", 420, 690), ("teleport_exit", 780, 300))
 
 
 def teleport_inversed(level):

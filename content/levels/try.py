@@ -49,8 +49,10 @@ def cannon_rotator(level):
 
 
 def fan(level):
-    level.fan("sun_blow", 420, 700)
-    level.fan("sun_blow_reverse", 640, 700)
+    """Hop over the air of the suns; the last one turns by itself."""
+    for x in (330, 430, 530, 630):
+        level.fan("sun_blow", x, 710)
+    level.fan("sun_blow_reverse", 940, 200)
 
 
 def teleport(level):
@@ -71,13 +73,11 @@ def smoker(level):
 
 
 def stretcher(level):
-    band(level)
-    level.pair(("stretcher", 510, 300), ("rotating_point", 510, 160))
+    level.pair(("stretcher", 510, 290, 180), ("rotating_point", 510, 430))
 
 
 def stretcher_flame(level):
-    band(level)
-    level.pair(("stretcher_flame", 510, 300), ("rotating_point", 510, 160))
+    level.pair(("stretcher_flame", 510, 290, 180), ("rotating_point", 510, 430))
 
 
 LEVELS = {function.__name__: function for function in (

@@ -66,9 +66,14 @@ void Stretcher::setPosition(Point position) {
     if (renderEntity()) showWithdrawn();
 }
 
-// Its picture slides into the house behind a mask.
+// Its picture slides into the house, behind a mask over the place where it stands whole.
 void Stretcher::showWithdrawn() {
-    renderEntity()->setPosition(position() - upAxis(angle()) * (withdrawnLength() / 2));
+    const Point way = upAxis(angle()) * (withdrawnLength() / 2), picture = renderEntity()->size();
+    if (withdrawnLength() > 0 && !renderEntity()->mask()) {
+        const Point corner = way * physicsScale() + turned(picture * -0.5, angle());
+        renderEntity()->addMask(corner.x, corner.y, picture.x, picture.y);
+    }
+    renderEntity()->setPosition(position() - way);
 }
 
 void Stretcher::onActivation() {

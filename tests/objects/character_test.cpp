@@ -41,14 +41,14 @@ TEST_F(CharacterTest, LooksWhereItFlies) {
 
 TEST_F(CharacterTest, ATryInWhichItComesToRestIsLostAfterFiveSecondsOfPlay) {
     character().setLaunched(true);  // and stays on the platform
-    level.step(100);
+    level.step(200);
     level.world().pauseWorld();
-    level.step(300);
+    level.step(600);
     level.world().unpauseWorld();
     EXPECT_TRUE(character().launched());
-    level.step(45);
+    level.step(90);
     EXPECT_TRUE(character().launched());
-    level.step(30);
+    level.step(60);
     EXPECT_FALSE(character().launched());  // it waits for the next launch
 }
 

@@ -92,9 +92,9 @@ TEST_F(DevicesTest, ThreeSwipesClearASmokerForSevenSeconds) {
     EXPECT_TRUE(smoker.isDeadly());
     swipe(-1, 1);
     EXPECT_FALSE(smoker.isDeadly());
-    level.step(205);
+    level.step(410);
     EXPECT_FALSE(smoker.isDeadly());
-    level.step(60);  // its squirter needs a moment
+    level.step(120);  // its squirter needs a moment
     EXPECT_TRUE(smoker.isDeadly());
 }
 
@@ -107,8 +107,9 @@ TEST_F(DevicesTest, TapsDriveAStretcherIntoItsHouseAndItGrowsAgain) {
         const auto expectLength = [&](double share) {
             const Fixture& touched = *bar.body()->fixtures().back();
             EXPECT_NEAR(touched.shape().height, share * length, 0.001);
-            // Its lower end stays at the house.
-            EXPECT_NEAR(bar.position().y + share * length / 2, whole.y + length / 2, 0.001);
+            // One end stays at the house.
+            const Point toHouse = upAxis(bar.angle()) * (-length / 2);
+            expectNear(bar.position() + toHouse * share, whole + toHouse);
             expectNear(bar.housePart()->position(), house);
         };
         bar.onActivation();
@@ -117,7 +118,7 @@ TEST_F(DevicesTest, TapsDriveAStretcherIntoItsHouseAndItGrowsAgain) {
         expectLength(0.5);
         for (int i = 0; i < 3; ++i) bar.onActivation();
         expectLength(0.25);
-        level.step(92);  // a bit more than three seconds
+        level.step(185);  // a bit more than three seconds
         expectLength(0.5);
         bar.restoreBeforeSave();
         expectLength(1);

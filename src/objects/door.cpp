@@ -84,6 +84,7 @@ void Door::followAim() {
     renderEntity()->sprite()->setRotation(gesture->aim().tilt());
     _compressionValue = DEEPEST * gesture->aim().getImpulse().y / Aim::FLING_Y_CAP;
     setPosition(_topPosition + Point{0, _compressionValue});
+    if (_isSprungBack) body()->setPosition(_topPosition);
 }
 
 double Door::getRenderEntityRotation() const {
@@ -96,8 +97,9 @@ void Door::resetCompression() {
     setPosition(_topPosition);
 }
 
-void Door::springBack() {
-    body()->setPosition(_topPosition);
+void Door::setSprungBack(bool sprungBack) {
+    _isSprungBack = sprungBack;
+    if (sprungBack) body()->setPosition(_topPosition);
 }
 
 void Door::setPosition(Point position) {

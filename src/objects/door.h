@@ -2,8 +2,6 @@
 
 #include "world/physic_entity.h"
 
-class MagnetZone;
-
 // The platform on which the character waits, the one on which it must land, and
 // boards, which are neither.
 //
@@ -22,7 +20,9 @@ public:
     bool isUsed() const { return _isUsed; }  // the player aims from it
     void setUsed(bool used) { _isUsed = used; }
     void resetCompression();
-    void springBack();                       // for a moment, while the player still aims
+    // The ghost ball starts as from a launch: the body is up, though the player still
+    // pushes it down.
+    void setSprungBack(bool sprungBack);
     double getRenderEntityRotation() const;  // how it tilts, in degrees
 
     // In play nothing moves a platform but its spring.
@@ -50,4 +50,5 @@ private:
     Point _topPosition;            // where it rests
     double _compressionValue = 0;  // how far it has sunk
     bool _isUsed = false;
+    bool _isSprungBack = false;
 };

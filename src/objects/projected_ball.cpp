@@ -29,6 +29,7 @@ void ProjectedBall::fakeRelease() {
 
 void ProjectedBall::resetProjectBall() {
     _state = Idle;
+    if (Door* entrance = world()->entityManager()->getEntrance()) entrance->setSprungBack(false);
     body()->setAwake(false);
     body()->setActive(false);
     if (Character* character = world()->entityManager()->getLastCharacter())
@@ -54,7 +55,7 @@ void ProjectedBall::fire() {
     placeAboveEntrance();
     body()->setLinearVelocity({});
     body()->applyImpulse(gesture->aim().getImpulse());
-    entrance->springBack();
+    entrance->setSprungBack(true);
     _state = Flying;
 }
 

@@ -64,6 +64,7 @@ void PhysicEntity::addTouchArea(FixtureShape::Kind kind, Point size, const char*
     _body->addFixture({.kind = kind,
                        .width = size.x,
                        .height = size.y,
+                       .density = 0,
                        .sensor = true,
                        .tag = tag,
                        .filter = {.group = EntityLibrary::TOUCH_AREAS}});

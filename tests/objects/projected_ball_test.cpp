@@ -1,0 +1,44 @@
+#include "objects/projected_ball.h"
+
+#include "objects/door.h"
+#include "world/level_fixture.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(ProjectedBall, FliesWhereTheLaunchWillGo) {
+    LevelFixture level;
+    level.loadPackaged("try/band");
+    level.step(20);
+    Character& character = *level.entities().getLastCharacter();
+    ProjectedBall& ghost = *character.projectedBall();
+    const Point platform = level.entities().getEntrance()->position() * 30, end = platform + Point{-10, 110};
+    const auto fly = [&](const PhysicEntity& ball) {
+        std::vector<Point> way;
+        for (int i = 0; i < 120; ++i) {
+            level.step();
+            way.push_back(ball.body()->position());
+        }
+        return way;
+    };
+
+    level.app.pointers().press(platform);
+    level.app.pointers().move(end);
+    level.step();
+    ghost.fakeRelease();
+    level.step(2);  // it waits until the aim is still
+    const std::vector<Point> shown = fly(ghost);
+    EXPECT_GT(ghost.projectedTrajectory()->numChildren(), 20);
+    EXPECT_FALSE(character.body()->isActive());
+
+    level.app.pointers().release(end);
+    EXPECT_EQ(ghost.projectedTrajectory()->numChildren(), 0);
+    const std::vector<Point> flown = fly(character);
+    for (size_t i = 0; i < flown.size(); i += 20) {
+        SCOPED_TRACE(i);
+        EXPECT_LT((flown[i] - shown[i]).length(), 0.2);
+    }
+}
+
+}  // namespace

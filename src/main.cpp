@@ -4,6 +4,7 @@
 #include "engine/self_play.h"
 #include "engine/story_road.h"
 #include "platform/app.h"
+#include "platform/clock.h"
 #include "platform/files.h"
 #include "platform/text_field.h"
 #include "ui/ui_book.h"
@@ -41,6 +42,8 @@ bool hasDisplay() {
 }
 
 int playGame(const std::string& level, const std::string& selfPlayFolder) {
+    // With nobody watching, time goes as fast as the frames, and the same every time.
+    if (!hasDisplay()) Clock::useManual();
     const auto story = make<StoryRoad>();
     const auto preloader = make<GomblePreloader>([&] { story->showLoading(); }, [&] { story->start(level); });
     if (!selfPlayFolder.empty()) return selfPlay(selfPlayFolder);

@@ -7,6 +7,7 @@
 #include "platform/files.h"
 #include "platform/log.h"
 #include "platform/text_field.h"
+#include "ui/loading_animation.h"
 
 #include <algorithm>
 
@@ -50,10 +51,17 @@ void GomblePreloader::startEngine() {
 // The texts themselves may be what is missing.
 void GomblePreloader::showFailure(const std::string& error) {
     Log::error("The game can't start", error);
-    const auto text = make<TextField>(RenderDimensions::getWidth() - 80, 200);
+    LoadingAnimation::getInstance().detach();
+    const double width = RenderDimensions::getWidth(), height = RenderDimensions::getHeight();
+    const auto banner = make<Sprite>();
+    banner->graphics().beginFill(0x2B1B2E, 0.9);
+    banner->graphics().drawRect(0, 0, width, 120);
+    banner->setY(height / 2 - 60);
+    const auto text = make<TextField>(width - 80, 60);
     text->setFormat({.size = 20, .color = 0xFFFFFF, .align = TextAlign::Center});
     text->setWordWrap(true);
     text->setText("The game can't start: " + error);
-    text->setPosition(40, RenderDimensions::getHeight() / 2.0 - 20);
-    _engine->addChildToForeground(text);
+    text->setPosition(40, 36);
+    banner->addChild(text);
+    _engine->addChildToForeground(banner);
 }

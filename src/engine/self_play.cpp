@@ -10,6 +10,9 @@
 #include "world/entity_manager.h"
 #include "world/world.h"
 
+#include <chrono>
+#include <thread>
+
 namespace {
 
 // What a script may wait for.
@@ -49,6 +52,8 @@ int selfPlay(const std::string& pictureFolder) {
     while (!player.isOver() && !app.isExiting()) {
         player.update();
         app.frame();
+        // Files are read by other threads: they get their time, also when frames cost none.
+        if (player.isWaiting()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     Log::info("self-play",
               (player.hasSucceeded() ? "reached its end; pictures are in " : "gave up; pictures are in ") +

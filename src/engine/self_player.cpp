@@ -74,6 +74,11 @@ bool SelfPlayer::run(const Words& words) {
         if (verb == "tap") pointers.release(_pointer);
         return true;
     }
+    if (verb == "key") {
+        KeyEvent key(object);
+        App::get().stage().dispatchEvent(key);
+        return true;
+    }
     if (verb == "picture") {
         std::filesystem::create_directories(_pictureFolder);
         const std::string path = _pictureFolder + "/" + object + ".png";

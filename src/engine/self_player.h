@@ -16,6 +16,7 @@
 //     move +0 +120 400       to a place, or by a distance from here, within milliseconds
 //     release
 //     tap 512 384            press and release
+//     key back               the device's back key
 //     picture flight         saved as flight.png
 //     # a note
 class SelfPlayer final {
@@ -30,6 +31,8 @@ public:
     // Does what is due; once a frame.
     void update();
 
+    // For something that must come true.
+    bool isWaiting() const { return !isOver() && _steps[_step][0] == "until"; }
     bool isOver() const { return _failed || _step >= _steps.size(); }
     bool hasSucceeded() const { return isOver() && !_failed; }
 

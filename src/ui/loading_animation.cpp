@@ -58,6 +58,9 @@ LoadingAnimation::LoadingAnimation()
 void LoadingAnimation::attach(Sprite* container) {
     detach();
     if (!container) return;
+    _angle = 0;
+    _oldTime = Clock::now();
+    _indicator->setRotation(0);
     bind(_indicatorBackground.get(), POS_INDICATOR_BACKGROUND_X, POS_INDICATOR_BACKGROUND_Y);
     bind(_indicator.get(), POS_INDICATOR_X, POS_INDICATOR_Y);
     _container = container;

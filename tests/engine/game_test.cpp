@@ -1,0 +1,120 @@
+#include "assets/decompressed_xml_cache.h"
+#include "engine/preloader.h"
+#include "engine/story_road.h"
+#include "objects/character.h"
+#include "objects/door.h"
+#include "platform/app.h"
+#include "platform/clock.h"
+#include "platform/files.h"
+#include "platform/log.h"
+#include "platform/loop.h"
+#include "player/chapter_data.h"
+#include "player/menu_screen_data.h"
+#include "temporary_folder.h"
+#include "ui/loading_animation.h"
+#include "world/entity_manager.h"
+#include "world/world.h"
+
+#include <chrono>
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <thread>
+
+namespace {
+
+// The whole game, from the splash on, without a window.
+struct GameTest : testing::Test {
+    GameTest() { Clock::useManual(); }
+    ~GameTest() override {
+        LoadingAnimation::getInstance().detach();
+        story = nullptr;
+        preloader = nullptr;
+        GombleEngine::sChapterData = nullptr;
+        GombleEngine::sMenuScreenData = nullptr;
+        Loop::clear();
+        DecompressedXMLCache::getInstance().cleanUp();
+        Clock::useReal();
+    }
+
+    void start(const std::string& level) {
+        preloader = make<GomblePreloader>([&] { story->showLoading(); }, [&, level] { story->start(level); });
+    }
+    template <class Condition>
+    bool waitFor(Condition condition) {
+        for (int frames = 0; frames < 20'000; ++frames) {
+            if (condition()) return true;
+            app.frame();
+            std::this_thread::sleep_for(std::chrono::microseconds(100));
+        }
+        return false;
+    }
+    void frames(int count) {
+        while (count-- > 0) app.frame();
+    }
+    static Character* character() {
+        const GombleEngine* engine = GombleEngine::getInstance();
+        const World* world = engine ? engine->EngineWorld() : nullptr;
+        const bool isPlayed = world && world->state() == World::STATE_PLAY && world->isMapLoaded();
+        return isPlayed ? world->entityManager()->getLastCharacter() : nullptr;
+    }
+    static Point onStage(Point units) {
+        return units * GombleEngine::getInstance()->EngineWorld()->physicsScale();
+    }
+
+    App app{App::Settings{}};
+    Ref<StoryRoad> story = make<StoryRoad>();
+    Ref<GomblePreloader> preloader;
+};
+
+TEST_F(GameTest, ShowsTheSplashForThreeSecondsAndThenALevel) {
+    start("try/band");
+    frames(179);
+    EXPECT_EQ(GombleEngine::getInstance(), nullptr);
+    ASSERT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();
+    EXPECT_FALSE(character()->launched());
+}
+
+TEST_F(GameTest, ALevelWaitsWhileThePlayerIsAwayAndUntilTheyWantToGoOn) {
+    start("try/band");
+    ASSERT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();
+    frames(10);
+    const Point entrance =
+        onStage(GombleEngine::getInstance()->EngineWorld()->entityManager()->getEntrance()->position());
+    app.pointers().press(entrance);
+    frames(2);
+    app.pointers().move(entrance + Point{-60, 90});
+    frames(2);
+    app.pointers().release(entrance + Point{-60, 90});
+    frames(10);
+    ASSERT_TRUE(character()->launched());
+
+    const Point before = character()->position();
+    app.dispatchEvent(Event::DEACTIVATE);
+    frames(100);
+    app.dispatchEvent(Event::ACTIVATE);
+    frames(100);
+    EXPECT_EQ(character()->position(), before);
+
+    app.pointers().press({500, 400});
+    app.pointers().release({500, 400});
+    frames(10);
+    EXPECT_NE(character()->position(), before);
+}
+
+TEST_F(GameTest, AFileThatIsMissingEndsTheStartWithItsName) {
+    const TemporaryFolder folder;
+    const std::string packaged = Files::dataFolder();
+    std::filesystem::copy(packaged + "/data", folder.path + "/data",
+                          std::filesystem::copy_options::recursive);
+    std::filesystem::copy(packaged + "/localization", folder.path + "/localization");
+    std::filesystem::remove(folder.path + "/data/chapters/chapter2.xml");
+    Files::setDataFolder(folder.path);
+    start("try/band");
+    EXPECT_TRUE(
+        waitFor([] { return Log::lastError().find("data/chapters/chapter2.xml") != std::string::npos; }));
+    frames(50);
+    EXPECT_EQ(character(), nullptr);
+    Files::setDataFolder(packaged);
+}
+
+}  // namespace

@@ -11,6 +11,9 @@
 namespace {
 
 constexpr double VISIBLE_TILT = 5;  // degrees of the entrance
+// 60 frames a second, each of them a step of 1/30 s: how much faster than its body a
+// thing is seen to move.
+constexpr double PACE = 60 * World::TIME_STEP;
 
 }  // namespace
 
@@ -92,7 +95,7 @@ void Character::carryOutMove() {
 
 // It looks where it flies, and before that, where the platform leans.
 void Character::followMotion() {
-    const Point old = _flight.velocity, now = body()->linearVelocity();
+    const Point old = _flight.velocity, now = body()->linearVelocity() * PACE;
     const double tilt = _flight.entranceTilt;
     if (now.x != old.x || roundHalfUp(now.y * 1000) != roundHalfUp(old.y * 1000)) {
         if (now.y != old.y) _flight.isAcceleratingUp = now.y > old.y;

@@ -60,7 +60,6 @@ SHARED = (
     ("teleport_death", "Teleport", dict(width=120, height=60)),
     # A board to bounce off or to rest on: lying it is a shelf, at 90 degrees a wall.
     ("platform_static", "Door", {}),
-    ("platform_bottom", "", dict(name=EMPTY, width=10, height=10)),  # the board has no feet
 )
 
 THEMED = (

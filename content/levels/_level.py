@@ -17,7 +17,7 @@ from chapters import SHARED
 from levels._sheets import name
 from palettes import TABLES
 
-SHARED_CATEGORIES = {category for category, *_ in SHARED if category != "platform_bottom"}
+SHARED_CATEGORIES = {category for category, *_ in SHARED}
 
 
 class Thing:

@@ -12,6 +12,9 @@
 
 namespace {
 
+// Physics units in a frame. A band that jumps farther passes through the character.
+constexpr double FASTEST_SLIDE = 1;
+
 // Within half a turn to either side.
 double wrapped(double radians) {
     return std::remainder(radians, 2 * M_PI);
@@ -87,7 +90,8 @@ void InteractiveElement::slideToward(Point point) {
     const Point home = _translationBar->extremity2();
     const double place = std::clamp(placeOnBar(point), 0.0, 1.0);
     tickAfter(place - _lastTick, SoundManager::TRANSLATION_TICKING_DELTA, place);
-    body()->setPosition(home + (_translationBar->extremity1() - home) * place);
+    const Point way = home + (_translationBar->extremity1() - home) * place - position();
+    body()->setPosition(position() + way * std::min(ratio(FASTEST_SLIDE, way.length()), 1.0));
 }
 
 void InteractiveElement::turnToward(Point point) {

@@ -39,8 +39,11 @@ TEST_F(BandTest, GoesWhereItsCarrierIsDragged) {
     const Point before = band().plank()->position();
     carrier().setOffsetVector({0, 0});
     carrier().onActivation();
-    carrier().moveToward(carrier().position() - Point{1, 3});
-    level.step(2);
+    const Point pointer = carrier().position() - Point{1, 3};
+    for (int i = 0; i < 5; ++i) {
+        carrier().moveToward(pointer);
+        level.step();
+    }
     const Point way = band().plank()->position() - before;
     EXPECT_NEAR(way.x, 0, 0.01);  // along its rail
     EXPECT_NEAR(way.y, -3, 0.01);

@@ -21,8 +21,11 @@ struct InteractiveElementTest : testing::Test {
     void drag(InteractiveElement& element, Point grip, Point way) {
         element.setOffsetVector(grip);
         element.onActivation();
-        element.moveToward(element.position() + grip + way);
-        level.step();
+        const Point pointer = element.position() + grip + way;
+        for (int i = 0; i < 15; ++i) {
+            element.moveToward(pointer);
+            level.step();
+        }
     }
 
     static constexpr const char* BAR =

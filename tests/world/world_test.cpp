@@ -1,8 +1,10 @@
 #include "fake_popups.h"
+#include "objects/door.h"
 #include "world/chapter_objects.h"
 #include "world/game_time.h"
 #include "world/level_fixture.h"
 
+#include <filesystem>
 #include <gtest/gtest.h>
 
 namespace {
@@ -55,14 +57,36 @@ TEST_F(WorldTest, AWonLevelEndsOnceAndStaysStill) {
     EXPECT_TRUE(world().isPaused());
 }
 
-TEST_F(WorldTest, AFrameIsOneStepHoweverLongItTook) {
-    for (double milliseconds : {16.0, 100.0}) {
-        level.load(LevelFixture::platforms());
-        level.step(1);
-        const Ref<Body> stone = world().b2dWorld()->createBody(BodyKind::Dynamic, {3, 3}, 0);
-        stone->addFixture({});
-        level.step(30, milliseconds);
-        EXPECT_NEAR(stone->position().y, 3 + ChapterObjects::gravity() / 2, 0.2);
+TEST_F(WorldTest, TheSameLaunchIsTheSameFlightAtAnyPace) {
+    std::vector<Point> flights[2];
+    for (std::vector<Point>& flight : flights) {
+        const double milliseconds = &flight == flights ? 16 : 100;
+        level.loadPackaged("try/band");
+        level.step(10, milliseconds);
+        const Point platform = level.entities().getEntrance()->position() * 30;
+        level.app.pointers().press(platform);
+        level.app.pointers().move(platform + Point{-20, 100});
+        level.step(5, milliseconds);
+        level.app.pointers().release(platform + Point{-20, 100});
+        for (int i = 0; i < 300; ++i) {
+            level.step(1, milliseconds);
+            flight.push_back(character().position());
+        }
+    }
+    EXPECT_EQ(flights[0], flights[1]);
+}
+
+// Whatever still holds a body keeps its physics world alive.
+TEST_F(WorldTest, AClosedLevelLeavesNothingBehind) {
+    for (const auto& file : std::filesystem::directory_iterator(GAME_FOLDER "/data/map/try")) {
+        SCOPED_TRACE(file.path());
+        level.loadPackaged("try/" + file.path().stem().string());
+        level.step(30);
+        const Weak<PhysicsWorld> physics = world().b2dWorld();
+        level.close();
+        AnimEngine::getInstance().update(0);
+        EXPECT_FALSE(physics);
+        EXPECT_EQ(AnimEngine::getInstance().numObjects(), 5);  // the family
     }
 }
 

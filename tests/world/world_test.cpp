@@ -1,6 +1,5 @@
 #include "fake_popups.h"
 #include "objects/door.h"
-#include "world/chapter_objects.h"
 #include "world/game_time.h"
 #include "world/level_fixture.h"
 

@@ -77,15 +77,17 @@ TEST_F(WorldTest, TheSameLaunchIsTheSameFlightAtAnyPace) {
 
 // Whatever still holds a body keeps its physics world alive.
 TEST_F(WorldTest, AClosedLevelLeavesNothingBehind) {
+    AnimEngine& animations = AnimEngine::getInstance();
+    const int animated = animations.numObjects();
     for (const auto& file : std::filesystem::directory_iterator(GAME_FOLDER "/data/map/try")) {
         SCOPED_TRACE(file.path());
         level.loadPackaged("try/" + file.path().stem().string());
         level.step(30);
         const Weak<PhysicsWorld> physics = world().b2dWorld();
         level.close();
-        AnimEngine::getInstance().update(0);
+        animations.update(0);
         EXPECT_FALSE(physics);
-        EXPECT_EQ(AnimEngine::getInstance().numObjects(), 5);  // the family
+        EXPECT_EQ(animations.numObjects(), animated);
     }
 }
 

@@ -110,6 +110,8 @@ void World::cleanUpWorldManagers() {
     if (_collisionManager) _collisionManager->cleanUp();
     _collisionManager = nullptr;
     _b2dWorld = nullptr;
+    if (GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine())
+        graphics->removeChildren();
 }
 
 void World::clearWorld(bool withBackground) {

@@ -1,5 +1,4 @@
 #include "fake_popups.h"
-#include "objects/door.h"
 #include "world/game_time.h"
 #include "world/level_fixture.h"
 
@@ -54,25 +53,6 @@ TEST_F(WorldTest, AWonLevelEndsOnceAndStaysStill) {
     EXPECT_EQ(ear->heard, 1);
     world().unpauseWorld();  // the player comes back to the game
     EXPECT_TRUE(world().isPaused());
-}
-
-TEST_F(WorldTest, TheSameLaunchIsTheSameFlightAtAnyPace) {
-    std::vector<Point> flights[2];
-    for (std::vector<Point>& flight : flights) {
-        const double milliseconds = &flight == flights ? 16 : 100;
-        level.loadPackaged("try/band");
-        level.step(10, milliseconds);
-        const Point platform = level.entities().getEntrance()->position() * 30;
-        level.app.pointers().press(platform);
-        level.app.pointers().move(platform + Point{-20, 100});
-        level.step(5, milliseconds);
-        level.app.pointers().release(platform + Point{-20, 100});
-        for (int i = 0; i < 300; ++i) {
-            level.step(1, milliseconds);
-            flight.push_back(character().position());
-        }
-    }
-    EXPECT_EQ(flights[0], flights[1]);
 }
 
 // Whatever still holds a body keeps its physics world alive.

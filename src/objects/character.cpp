@@ -96,22 +96,21 @@ void Character::carryOutMove() {
 // It looks where it flies, and before that, where the platform leans.
 void Character::followMotion() {
     const Point old = _flight.velocity, now = body()->linearVelocity() * PACE;
-    const double tilt = _flight.entranceTilt;
+    const double tilt = _flight.entranceTilt, side = renderEntity()->sprite()->scaleX();
     if (now.x != old.x || roundHalfUp(now.y * 1000) != roundHalfUp(old.y * 1000)) {
         if (now.y != old.y) _flight.isAcceleratingUp = now.y > old.y;
-        if (now.x * old.x <= 0) face(now.x != 0 ? now.x : -old.x);
+        if (now.x * old.x <= 0) lookTo(now.x != 0 ? now.x : -old.x);
         _flight.velocity = now;
-    } else if (_flipDirection * tilt < 0 || (!_flight.renderedLaunch && std::abs(tilt) > VISIBLE_TILT)) {
-        face(tilt);
+    } else if (side * tilt < 0 || (!_flight.renderedLaunch && std::abs(tilt) > VISIBLE_TILT)) {
+        lookTo(tilt);
     } else {
         return;
     }
     setAnimationWithConditions();
 }
 
-void Character::face(double direction) {
-    _flipDirection = direction < 0 ? -1 : 1;
-    renderEntity()->sprite()->setScaleX(_flipDirection);
+void Character::lookTo(double side) {
+    renderEntity()->sprite()->setScaleX(side < 0 ? -1 : 1);
 }
 
 void Character::checkIfStuck(double milliseconds) {

@@ -48,9 +48,8 @@ public:
     void SwitchCharacterAssets(const std::string& member);
     bool setAnimationWithConditions();
 
-    void setAngle(double radians) override {
-        Entity::setAngle(radians);
-    }  // a ball: it only looks left or right
+    // A ball: it only looks left or right.
+    void setAngle(double radians) override { Entity::setAngle(radians); }
 
     // The player aims no more: the line goes, and the ghost gives the character its
     // body back.
@@ -67,12 +66,11 @@ protected:
 private:
     void carryOutMove();
     void followMotion();
-    void face(double direction);
+    void lookTo(double side);
     void checkIfStuck(double milliseconds);
 
     FlightState _flight;
     CharacterAnimations _animations;
-    int _flipDirection = 1;  // -1 looks left
 
     bool _needToTeleport = false;
     Point _teleportPosition;

@@ -36,7 +36,10 @@ void InteractiveElement::createBar() {
 
 void InteractiveElement::recalculateLimits() {
     if (!_translationBar) return;
-    if (!_translationBar->moveSpot()) _translationBar->drawTranslationBar(_isAutomated);
+    if (!_translationBar->moveSpot()) {
+        _translationBar->createMovingPoint(_translationBar->extremity1());
+        _translationBar->updateTranslationBar();
+    }
     bindHandle();
     if (_mirrorElement) placeTwin();
     const Point way = _translationBar->extremity1() - _translationBar->extremity2();

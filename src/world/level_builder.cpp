@@ -215,7 +215,7 @@ void LevelBuilder::createTranslations() {
         TranslationBar* bar = slider->translationBar();
         bar->setExtremity1(far * (1 / scale));
         bar->setExtremity2(home * (1 / scale));
-        bar->createMovingPoint(bar->extremity1(), slider->isAutomated());
+        bar->createMovingPoint(bar->extremity1());
         bar->updateTranslationBar();
         slider->recalculateLimits();
         slider->applySavedPosition();

@@ -1,7 +1,6 @@
 #include "world/translation_bar.h"
 
 #include "objects/moving_point.h"
-#include "world/chapter_objects.h"
 #include "world/entity_manager.h"
 #include "world/object_library.h"
 #include "world/world.h"
@@ -26,12 +25,6 @@ void TranslationBar::setMoveSpot(MovingPoint* spot) {
     _moveSpot = spot;
 }
 
-void TranslationBar::drawTranslationBar(bool isAutomated) {
-    drawLine();
-    createMovingPoint(_extremity1, isAutomated);
-    calculateLengthAndAngle();
-}
-
 void TranslationBar::drawLine() {
     graphics().clear();
     if (_world->state() != World::STATE_EDITOR) return;
@@ -41,14 +34,10 @@ void TranslationBar::drawLine() {
     graphics().lineTo(to.x, to.y);
 }
 
-void TranslationBar::createMovingPoint(Point position, bool isAutomated) {
-    EntityManager* entities = _world->entityManager();
-    if (_moveSpot) entities->deletionList().push_back(_moveSpot.get());
-    Record record = ChapterObjects::record(0, ObjectLibrary::MOVING_POINT);
-    record.set("x", position.x * _world->physicsScale());
-    record.set("y", position.y * _world->physicsScale());
-    record.set("color", int(isAutomated ? AUTOMATED_COLOR : DRAGGED_COLOR));
-    _moveSpot = as<MovingPoint>(entities->createEntity(record));
+void TranslationBar::createMovingPoint(Point position) {
+    if (_moveSpot) _world->entityManager()->deletionList().push_back(_moveSpot.get());
+    const Point place = position * _world->physicsScale();
+    _moveSpot = as<MovingPoint>(_world->loadPhysicObject(ObjectLibrary::MOVING_POINT, place.x, place.y));
 }
 
 void TranslationBar::updateTranslationBar() {

@@ -10,15 +10,11 @@ class World;
 // up and grows clockwise. Only the editor shows the line.
 class TranslationBar final : public Sprite {
 public:
-    static constexpr uint32_t AUTOMATED_COLOR = 0xFF0000;  // of the handle
-    static constexpr uint32_t DRAGGED_COLOR = 0x555555;
-
     explicit TranslationBar(World* world);  // joins the entity manager's list
     void cleanUp();                         // leaves it, and takes the handle along
 
-    void drawTranslationBar(bool isAutomated);  // with a new handle
-    void createMovingPoint(Point position, bool isAutomated);
-    void updateTranslationBar();  // after the handle or an end has moved
+    void createMovingPoint(Point position);  // its handle, in place of the one that is there
+    void updateTranslationBar();             // after the handle or an end has moved
 
     Point extremity1() const { return _extremity1; }
     void setExtremity1(Point point) { _extremity1 = point; }

@@ -63,11 +63,6 @@ public:
     bool translationAttached() const { return _translationAttached; }  // by the level's document
     void setTranslationAttached(bool attached) { _translationAttached = attached; }
 
-protected:
-    // What turns with it turns about the middle of the band that it carries, if it
-    // carries one alone, else about its own.
-    Point centerOfRotation() const;
-
 private:
     bool slides() const { return _action == ACTION_TRANSLATE; }
     bool turns() const { return _action == ACTION_ROTATE; }
@@ -78,6 +73,8 @@ private:
     void turnToward(Point point);
     void tickAfter(double change, double delta, double now);
     double turnFromMiddle(double radians) const;
+    // The middle of the band that it carries, if it carries one alone, else its own.
+    Point centerOfRotation() const;
 
     bool carriesPegs() const;
     void bindHandle();

@@ -1,0 +1,45 @@
+#include "platform/files.h"
+#include "platform/text_field.h"
+
+#include <cstdio>
+#include <cstring>
+
+// Each measure is a function of its own file, benchmarks/<what>_bench.cpp. It gives
+// a ratio, mostly by timeRatio() of measure.h.
+double sceneAgainstDirectCalls();
+double memoryAfterManyFrames();
+
+namespace {
+
+struct Measure {
+    const char* name;
+    double (*ratio)();
+    double limit;
+};
+
+constexpr Measure MEASURES[] = {
+    {"a full scene: time against direct calls", sceneAgainstDirectCalls, 1.25},
+    {"10,000 frames: memory, late against early", memoryAfterManyFrames, 1.02},
+};
+
+}  // namespace
+
+// With words, only the measures whose names hold one of them.
+int main(int count, char** words) {
+    Files::setDataFolder(GAME_FOLDER);
+    TextField::setFontFolder(GAME_FOLDER "/assets/fonts");
+    bool allKept = true;
+    for (const Measure& measure : MEASURES) {
+        const bool wanted = count < 2 || std::any_of(words + 1, words + count, [&](const char* word) {
+                                return std::strstr(measure.name, word);
+                            });
+        if (!wanted) continue;
+        const double ratio = measure.ratio();
+        const bool kept = ratio <= measure.limit;  // a measure that fails gives NaN
+        std::printf("%-60s %6.2f   limit %.2f%s\n", measure.name, ratio, measure.limit,
+                    kept ? "" : "   OVER");
+        std::fflush(stdout);
+        allKept = allKept && kept;
+    }
+    return allKept ? 0 : 1;
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <algorithm>
+#include <chrono>
+#include <functional>
+#include <vector>
+
+// Compares the game's way of doing something with the plainest one. Both run in
+// turns, and the middle of many comparisons counts, so that other work on the
+// machine hardly shows.
+inline double timeRatio(const std::function<void()>& ours, const std::function<void()>& direct,
+                        int rounds = 25) {
+    const auto time = [](const std::function<void()>& task) {
+        const auto start = std::chrono::steady_clock::now();
+        task();
+        return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    };
+    ours(), direct();
+    std::vector<double> ratios;
+    for (int i = 0; i < rounds; ++i) {
+        // Whoever goes second finds a warmer machine.
+        const double first = time(i % 2 ? ours : direct), second = time(i % 2 ? direct : ours);
+        ratios.push_back(i % 2 ? first / second : second / first);
+    }
+    std::nth_element(ratios.begin(), ratios.begin() + rounds / 2, ratios.end());
+    return ratios[rounds / 2];
+}

@@ -1,0 +1,37 @@
+#include "display_scene.h"
+#include "hidden_window.h"
+#include "platform/sdl_canvas.h"
+
+#include <malloc.h>
+
+namespace {
+
+constexpr int FRAMES = 10'000;
+// Some of everything; the whole scene would take minutes.
+constexpr Rect SEEN = {0, 115, 200, 215};
+
+double usedBytes() {
+    const struct mallinfo2 info = mallinfo2();
+    return double(info.uordblks + info.hblkhd);
+}
+
+}  // namespace
+
+double memoryAfterManyFrames() {
+    const HiddenWindow window(int(SEEN.width), int(SEEN.height));
+    const Matrix place = Matrix::translation(-SEEN.x, -SEEN.y);
+    DisplayScene scene;
+    // What is in sight changes, so the memory sways: a leak raises its mean.
+    double early = 0, late = 0;
+    for (int frame = 0; frame < FRAMES; ++frame) {
+        scene.replaceSome(frame);
+        scene.update(frame);
+        window.clear();
+        SdlCanvas(window.renderer, place, {0, 0, SEEN.width, SEEN.height}).drawObject(scene.stage());
+        SDL_RenderPresent(window.renderer);
+        if (frame % 20 != 0) continue;
+        window.finish();
+        if (frame >= FRAMES * 2 / 10) (frame < FRAMES * 6 / 10 ? early : late) += usedBytes();
+    }
+    return late / early;
+}

@@ -1,10 +1,12 @@
 #include "platform/fonts.h"
 
+#include "platform/files.h"
 #include "platform/log.h"
 
 #include <filesystem>
 #include <map>
 #include <tuple>
+#include <utility>
 
 namespace {
 
@@ -16,42 +18,42 @@ struct OpenFont {
 };
 
 struct State {
-    ~State() { closeAll(); }
-
-    void closeAll() {
+    ~State() {
         for (auto& [key, open] : fonts) TTF_CloseFont(open.font);
-        fonts.clear();
-        if (TTF_WasInit()) TTF_Quit();
+        if (started) TTF_Quit();
     }
 
-    std::string folder;
-    std::map<std::string, std::string> files;  // by family, also of those that got a substitute
+    std::string folder;                        // empty: that of the packaged game
+    std::map<std::string, std::string> files;  // by folder and family, also of those that got a substitute
     std::map<std::tuple<std::string, int, int>, OpenFont> fonts;
     uint64_t uses = 0;
+    bool started = false;
 } sState;
 
 bool isFontFile(const std::filesystem::path& path) {
     return path.extension() == ".ttf" || path.extension() == ".otf";
 }
 
-std::string findFile(const std::string& family) {
+std::string findFile(const std::string& folder, const std::string& family) {
     std::string substitute;
     std::error_code failure;
-    for (const auto& entry : std::filesystem::directory_iterator(sState.folder, failure)) {
+    for (const auto& entry : std::filesystem::directory_iterator(folder, failure)) {
         const std::filesystem::path& path = entry.path();
         if (!isFontFile(path)) continue;
         if (path.stem() == family) return path;
         // The same one on every machine, whatever the order of the folder.
         if (substitute.empty() || path.string() < substitute) substitute = path;
     }
-    Log::warn("fonts", "no font \"" + family + "\" in \"" + sState.folder + "\"; " +
+    Log::warn("fonts", "no font \"" + family + "\" in \"" + folder + "\"; " +
                            (substitute.empty() ? "its texts stay empty" : substitute + " stands in"));
     return substitute;
 }
 
 const std::string& fileOf(const std::string& family) {
-    const auto known = sState.files.find(family);
-    return known != sState.files.end() ? known->second : sState.files[family] = findFile(family);
+    const std::string folder = sState.folder.empty() ? Files::dataFolder() + "/assets/fonts" : sState.folder;
+    const std::string key = folder + "/" + family;
+    const auto known = sState.files.find(key);
+    return known != sState.files.end() ? known->second : sState.files[key] = findFile(folder, family);
 }
 
 void closeOldest() {
@@ -63,7 +65,7 @@ void closeOldest() {
 }
 
 TTF_Font* open(const std::string& file, int size, int style) {
-    if (!TTF_WasInit()) TTF_Init();
+    if (!std::exchange(sState.started, true)) TTF_Init();
     // One point at so many dots an inch: the only way to ask SDL_ttf for fractions of a pixel.
     TTF_Font* font = TTF_OpenFontDPI(file.c_str(), 1, size, size);
     if (!font) {
@@ -78,8 +80,6 @@ TTF_Font* open(const std::string& file, int size, int style) {
 }  // namespace
 
 void Fonts::setFolder(const std::string& folder) {
-    sState.closeAll();
-    sState.files.clear();
     sState.folder = folder;
 }
 

@@ -6,7 +6,7 @@
 // The game's fonts: files named after their family in one folder.
 namespace Fonts {
 
-void setFolder(const std::string& folder);
+void setFolder(const std::string& folder);  // instead of the packaged game's
 
 // A family that is missing gets another one that is there, with one line in the
 // log; null when there is none at all. The font stays open until the next call.

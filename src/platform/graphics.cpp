@@ -10,10 +10,13 @@ Rect around(std::initializer_list<Point> points) {
     return boundsOf(Outline(points));
 }
 
-// Outwards to whole device pixels, so that the picture's pixels meet the screen's.
+// Outwards to whole device pixels, so that the picture's pixels meet the screen's,
+// and to steps of a few, so that a shape that moves mostly keeps its picture's size.
 Rect onWholePixels(const Rect& rect, double scale) {
+    constexpr double STEP = 16;
     const double left = std::floor(rect.x * scale), top = std::floor(rect.y * scale);
-    return Rect{left, top, std::ceil(rect.right() * scale) - left, std::ceil(rect.bottom() * scale) - top}
+    return Rect{left, top, std::ceil((rect.right() * scale - left) / STEP) * STEP,
+                std::ceil((rect.bottom() * scale - top) / STEP) * STEP}
         .scaled(1 / scale);
 }
 
@@ -25,7 +28,7 @@ void Graphics::clear() {
     _styleChanged = true;
     _pen = {};
     _bounds = {};
-    _picture.reset();
+    _picture.markOutdated();
 }
 
 void Graphics::lineStyle(double thickness, uint32_t color, double alpha) {
@@ -118,7 +121,7 @@ void Graphics::draw(Canvas& canvas) {
         const double scale =
             std::min(canvas.scale(), LARGEST_PICTURE / std::max(_bounds.width, _bounds.height));
         const Rect place = onWholePixels(_bounds, scale);
-        _picture.set(drawPicture(place, scale), place, canvas);
+        drawPicture(_picture.renew(place, scale, canvas), place);
     }
     _picture.draw(canvas, true);
 }
@@ -134,15 +137,13 @@ void Graphics::add(VectorPath::Segment segment, const Rect& extent) {
     const double margin = _style.thickness < 0 ? 0 : std::max(_style.thickness / 2, 0.5);
     _bounds = _bounds.united(
         {extent.x - margin, extent.y - margin, extent.width + 2 * margin, extent.height + 2 * margin});
-    _picture.reset();
+    _picture.markOutdated();
 }
 
-Ref<Pixels> Graphics::drawPicture(const Rect& place, double scale) const {
-    auto picture = make<Pixels>(place.width, place.height, scale);
-    const CairoSurface surface = wholeSurface(*picture);
+void Graphics::drawPicture(Pixels& picture, const Rect& place) const {
+    const CairoSurface surface = wholeSurface(picture);
     const CairoContext context(cairo_create(surface.get()), cairo_destroy);
-    cairo_scale(context.get(), scale, scale);
+    cairo_scale(context.get(), picture.density(), picture.density());
     cairo_translate(context.get(), -place.x, -place.y);
     for (const VectorPath& path : _paths) path.draw(context.get());
-    return picture;
 }

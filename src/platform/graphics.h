@@ -41,7 +41,7 @@ public:
 
 private:
     void add(VectorPath::Segment segment, const Rect& extent);
-    Ref<Pixels> drawPicture(const Rect& place, double scale) const;
+    void drawPicture(Pixels& picture, const Rect& place) const;
 
     std::vector<VectorPath> _paths;
     VectorPath _style;  // what the next path starts with

@@ -31,8 +31,39 @@ Outline cut(Outline shape, const Outline& outline) {
         }
         shape = std::move(inside);
     }
+    // Corners that fall together make edges without a direction.
+    const auto together = [](Point a, Point b) { return (a - b).length() < 0.01; };
+    shape.erase(std::unique(shape.begin(), shape.end(), together), shape.end());
+    if (shape.size() > 1 && together(shape.front(), shape.back())) shape.pop_back();
     if (shape.size() < 3) shape.clear();
     return shape;
+}
+
+Outline widened(const Outline& shape, double distance) {
+    Outline result;
+    const double direction = turningDirection(shape);
+    double area = 0, length = 0;
+    for (size_t i = 0; i < shape.size(); ++i) {
+        const Point last = shape[(i + shape.size() - 1) % shape.size()], here = shape[i];
+        const Point next = shape[(i + 1) % shape.size()];
+        const Point before = here - last, after = next - here;
+        area += side(shape[0], here, next) * direction / 2;
+        length += after.length();
+        // Both edges' outward directions, each as long as the distance.
+        const Point first = Point{before.y, -before.x} * (direction * distance / before.length());
+        const Point second = Point{after.y, -after.x} * (direction * distance / after.length());
+        const double sharpness = 1 + (first.x * second.x + first.y * second.y) / (distance * distance);
+        result.push_back(here + (first + second) * (1 / std::max(sharpness, 0.2)));
+    }
+    // A short edge would turn round on its way inwards: its ends meet instead.
+    for (size_t i = 0, next = 1; i < shape.size(); ++i, next = (i + 1) % shape.size()) {
+        const Point before = shape[next] - shape[i], now = result[next] - result[i];
+        if (before.x * now.x + before.y * now.y < 0)
+            result[i] = result[next] = (result[i] + result[next]) * 0.5;
+    }
+    // A circle that fits inside has at least this radius.
+    if (area / length < -distance) result.clear();
+    return result;
 }
 
 Outline outlineOf(const Rect& rect, const Matrix& matrix) {

@@ -4,6 +4,7 @@
 #include "platform/textures.h"
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 // The stored pixels behind a picture and its parts.
@@ -14,7 +15,11 @@ struct Pixels::Store {
         return textures.get(renderer, {pixels.data(), width, height}, halvings);
     }
 
+    // Whether the picture fades out by itself before it ends.
+    bool hasClearEdges();
+
     const int width, height;
     std::vector<uint32_t> pixels;  // premultiplied 0xAARRGGBB, row by row
     Textures textures;
+    std::optional<bool> clearEdges;  // once it was asked for
 };

@@ -70,4 +70,18 @@ bool Pixels::savePng(const std::string& path) const {
 
 void Pixels::changed() {
     _store->textures.markOutdated();
+    _store->clearEdges.reset();
+}
+
+bool Pixels::Store::hasClearEdges() {
+    const auto isClear = [this](int column, int row) {
+        constexpr uint32_t FAINT = 0x40;
+        return pixels[size_t(row) * width + column] >> 24 <= FAINT;
+    };
+    if (!clearEdges) {
+        clearEdges = true;
+        for (int i = 0; i < width; ++i) *clearEdges &= isClear(i, 0) && isClear(i, height - 1);
+        for (int i = 0; i < height; ++i) *clearEdges &= isClear(0, i) && isClear(width - 1, i);
+    }
+    return *clearEdges;
 }

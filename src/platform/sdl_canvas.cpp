@@ -6,6 +6,7 @@ namespace {
 
 // Drawn smaller than this, a picture is taken from a copy of half its size.
 constexpr double SMALLEST_SCALE = 0.4;
+constexpr double SOFT_EDGE = 1;  // device pixels over which a slanted edge fades
 
 int halvingsFor(double scale) {
     int halvings = 0;
@@ -13,13 +14,12 @@ int halvingsFor(double scale) {
     return halvings;
 }
 
-// Triangles around the first corner of a convex shape.
-const std::vector<int>& fan(size_t triangles) {
-    static std::vector<int> sIndices;
-    for (int i = int(sIndices.size() / 3); i < int(triangles); ++i) {
-        sIndices.insert(sIndices.end(), {0, i + 1, i + 2});
+bool isUpright(const Outline& shape) {
+    for (size_t i = 0; i < shape.size(); ++i) {
+        const Point edge = shape[(i + 1) % shape.size()] - shape[i];
+        if (std::abs(edge.x) > 0.01 && std::abs(edge.y) > 0.01) return false;
     }
-    return sIndices;
+    return true;
 }
 
 }  // namespace
@@ -48,31 +48,51 @@ void SdlCanvas::paintPixels(Pixels& pixels, const Rect& target, const Matrix& ma
     const double height = (((store.height - 1) >> halvings) + 1) << halvings;
 
     const Matrix toDevice = toStored.inverted().then(matrix);
-    paintShape(texture, outlineOf(shown, toDevice),
-               toDevice.inverted().then(Matrix::scaling(1 / width, 1 / height)), 0xffffff, alpha);
+    const bool isWhole = shown.width * shown.height >= double(store.width - 1) * (store.height - 1);
+    paintShape(outlineOf(shown, toDevice),
+               {texture, toDevice.inverted().then(Matrix::scaling(1 / width, 1 / height)),
+                tint(0xffffff, alpha), isWhole && store.hasClearEdges()});
 }
 
 void SdlCanvas::paintRect(const Rect& rect, uint32_t color, double alpha) {
-    paintShape(nullptr, outlineOf(rect, _matrix), {}, color, alpha);
+    paintShape(outlineOf(rect, _matrix), {nullptr, {}, tint(color, alpha), false});
 }
 
-void SdlCanvas::paintShape(SDL_Texture* texture, const Outline& shape, const Matrix& toTexture,
-                           uint32_t color, double alpha) {
+void SdlCanvas::paintShape(const Outline& shape, const Paint& paint) {
     const Outline seen = _clip.empty() ? shape : cut(shape, _clip);
     if (seen.empty()) return;
-    const auto channel = [&](int shift) {
-        return uint8_t((color >> shift & 0xff) * (_premultiplied ? alpha : 1) + 0.5);
-    };
-    const SDL_Color tint = {channel(16), channel(8), channel(0), uint8_t(alpha * 255 + 0.5)};
     _corners.clear();
-    for (Point corner : seen) {
-        const Point place = toTexture.apply(corner);
+    _triangles.clear();
+    // Upright edges stay hard, so that pictures side by side show no seam.
+    const bool isHard = isUpright(seen) || (paint.clearEdges && seen == shape);
+    const Outline inner = isHard ? Outline{} : widened(seen, -SOFT_EDGE / 2);
+    const Outline& middle = inner.empty() ? seen : inner;
+    addCorners(middle, paint, paint.tint);
+    const int count = int(middle.size());
+    for (int i = 2; i < count; ++i) _triangles.insert(_triangles.end(), {0, i - 1, i});
+    if (!inner.empty()) {
+        addCorners(widened(seen, SOFT_EDGE / 2), paint, tint(0, 0));
+        for (int i = 0, last = count - 1; i < count; last = i++) {
+            _triangles.insert(_triangles.end(), {last, i, count + i, last, count + i, count + last});
+        }
+    }
+    SDL_RenderGeometry(_renderer, paint.texture, _corners.data(), int(_corners.size()), _triangles.data(),
+                       int(_triangles.size()));
+}
+
+void SdlCanvas::addCorners(const Outline& shape, const Paint& paint, SDL_Color tint) {
+    for (Point corner : shape) {
+        const Point place = paint.toTexture.apply(corner);
         // SDL refuses a shape that leaves its texture by as little as a rounding.
         const SDL_FPoint inside = {float(std::clamp(place.x, 0.0, 1.0)),
                                    float(std::clamp(place.y, 0.0, 1.0))};
         _corners.push_back({{float(corner.x), float(corner.y)}, tint, inside});
     }
-    const size_t triangles = seen.size() - 2;
-    SDL_RenderGeometry(_renderer, texture, _corners.data(), int(_corners.size()), fan(triangles).data(),
-                       int(triangles * 3));
+}
+
+SDL_Color SdlCanvas::tint(uint32_t color, double alpha) const {
+    const auto channel = [&](int shift) {
+        return uint8_t((color >> shift & 0xff) * (_premultiplied ? alpha : 1) + 0.5);
+    };
+    return {channel(16), channel(8), channel(0), uint8_t(alpha * 255 + 0.5)};
 }

@@ -18,10 +18,18 @@ private:
     void paintPixels(Pixels& pixels, const Rect& target, const Matrix& matrix, double alpha) override;
     void paintRect(const Rect& rect, uint32_t color, double alpha) override;
 
-    void paintShape(SDL_Texture* texture, const Outline& shape, const Matrix& toTexture, uint32_t color,
-                    double alpha);
+    struct Paint {
+        SDL_Texture* texture;
+        Matrix toTexture;  // from device pixels to parts of the texture
+        SDL_Color tint;
+        bool clearEdges;  // the texture fades out by itself
+    };
+    void paintShape(const Outline& shape, const Paint& paint);
+    void addCorners(const Outline& shape, const Paint& paint, SDL_Color tint);
+    SDL_Color tint(uint32_t color, double alpha) const;
 
     SDL_Renderer* _renderer;
     bool _premultiplied;
     std::vector<SDL_Vertex> _corners;  // of the shape being painted
+    std::vector<int> _triangles;
 };

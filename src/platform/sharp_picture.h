@@ -9,26 +9,17 @@
 class SharpPicture {
 public:
     // Whether the picture can be shown; else it has to be drawn anew.
-    bool fits(const Canvas& canvas) {
-        const double scale = canvas.scale();
-        const bool changing = std::exchange(_lastScale, scale) != scale && canvas.isFilm();
-        if (!_pixels) return false;
-        const double stretch = scale / _scale;
-        return stretch == 1 || (changing && stretch > 0.5 && stretch < 1.5);
-    }
-
-    void set(Ref<Pixels> pixels, const Rect& place, const Canvas& canvas) {
-        _pixels = std::move(pixels);
-        _place = place;
-        _scale = canvas.scale();
-    }
+    bool fits(const Canvas& canvas);
+    // A clear picture to draw it on, for a place in the object's coordinates.
+    Pixels& renew(const Rect& place, double density, const Canvas& canvas);
+    void markOutdated() { _outdated = true; }
 
     void draw(Canvas& canvas, bool smoothing) const { canvas.drawPixels(*_pixels, _place, smoothing); }
-    void reset() { _pixels = nullptr; }
 
 private:
     Ref<Pixels> _pixels;
-    Rect _place;  // in the object's coordinates
-    double _scale = 1;
-    double _lastScale = 0;
+    Rect _place;
+    double _scale = 0;      // of the canvas that it was drawn for
+    double _lastScale = 0;  // of the canvas that it was shown on last
+    bool _outdated = true;
 };

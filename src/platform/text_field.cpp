@@ -91,7 +91,7 @@ void TextField::setFontFolder(const std::string& folder) {
 
 void TextField::changed() {
     _layout.reset();
-    _picture.reset();
+    _picture.markOutdated();
     if (_autoSize != TextAutoSize::None) fitBox();
 }
 
@@ -128,7 +128,7 @@ void TextField::drawPicture(const Canvas& canvas) {
         baseline += layout().lineHeight;
     }
     const Rect place = _editable ? renderer.bounds().intersected(contentBounds()) : renderer.bounds();
-    _picture.set(renderer.draw(place), place, canvas);
+    renderer.draw(_picture.renew(place, scale, canvas), place);
 }
 
 void TextField::drawCaret(Canvas& canvas) {

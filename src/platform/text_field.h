@@ -48,7 +48,7 @@ public:
     void draw(Canvas& canvas) override;
     bool isInteractive() const override { return true; }
 
-    // The folder that holds the game's fonts, "<family>.ttf" each.
+    // The folder that holds the fonts, "<family>.ttf" each; without it the packaged game's.
     static void setFontFolder(const std::string& folder);
 
 private:

@@ -50,15 +50,15 @@ TextLayout::TextLayout(const std::string& text, const TextFormat& format, double
     lineHeight = (font ? TTF_FontLineSkip(font) : MEASURED_SIZE) * unit;
     ascent = (font ? TTF_FontAscent(font) : MEASURED_SIZE) * unit;
 
-    for (std::string& rest : paragraphs(text)) {
-        while (wrapWidth > 0 && !rest.empty()) {
-            const size_t end = lineEnd(font, rest, int(wrapWidth / unit));
-            if (end == rest.size()) break;
+    for (const std::string& paragraph : paragraphs(text)) {
+        std::string rest = paragraph;
+        do {
+            const size_t end = wrapWidth > 0 ? lineEnd(font, rest, int(wrapWidth / unit)) : rest.size();
             const std::string line = rest.substr(0, end);
             lines.push_back({line, widthOf(font, line) * unit});
-            rest.erase(0, std::max(rest.find_first_not_of(' ', end), end));
-        }
-        lines.push_back({rest, widthOf(font, rest) * unit});
+            // The spaces at a break belong to no line.
+            rest.erase(0, std::max(std::min(rest.find_first_not_of(' ', end), rest.size()), end));
+        } while (!rest.empty());
     }
 }
 

@@ -44,10 +44,9 @@ Rect TextRenderer::bounds() const {
     return bounds.scaled(1 / _scale);
 }
 
-Ref<Pixels> TextRenderer::draw(const Rect& part) const {
-    auto picture = make<Pixels>(part.width, part.height, _scale);
-    Pixels::Store& store = picture->store();
-    const int left = int(std::lround(part.x * _scale)), top = int(std::lround(part.y * _scale));
+void TextRenderer::draw(Pixels& picture, const Rect& place) const {
+    Pixels::Store& store = picture.store();
+    const int left = int(std::lround(place.x * _scale)), top = int(std::lround(place.y * _scale));
     for (const Line& line : _lines) {
         const SDL_Surface& letters = *line.letters;
         const int x = line.x - left, y = line.y - top;
@@ -61,5 +60,4 @@ Ref<Pixels> TextRenderer::draw(const Rect& part) const {
                 to[x + i] = blended(premultiplied(from[i]), to[x + i]);
         }
     }
-    return picture;
 }

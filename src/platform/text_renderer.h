@@ -17,7 +17,8 @@ public:
 
     // Around all letters, in design pixels that are whole ones on the screen.
     Rect bounds() const;
-    Ref<Pixels> draw(const Rect& part) const;
+    // Over a picture that shows a place of that size.
+    void draw(Pixels& picture, const Rect& place) const;
 
 private:
     struct Line {

@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr int SMOOTH_EDGES = 4;  // samples a pixel, for what is turned or masked
-
 TextField* writtenField(App& app) {
     auto* field = as<TextField>(app.stage().focus());
     return field && field->isEditable() ? field : nullptr;
@@ -20,20 +18,15 @@ TextField* writtenField(App& app) {
 }  // namespace
 
 Window::Window(App& app, const std::string& title) : _app(app) {
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // fingers are heard as fingers only
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
     const Stage& stage = app.stage();
-    for (int samples : {SMOOTH_EDGES, 0}) {
-        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
-        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-        _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                   stage.stageWidth(), stage.stageHeight(),
-                                   SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-        if (_window) _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_PRESENTVSYNC);
-        if (_renderer) return;
-        if (_window) SDL_DestroyWindow(_window);
-    }
+    _window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, stage.stageWidth(),
+                         stage.stageHeight(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (_window) _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_PRESENTVSYNC);
+    if (_renderer) return;
     const std::string reason = SDL_GetError();
+    if (_window) SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     throw std::runtime_error("no window: " + reason);
 }
@@ -75,6 +68,8 @@ bool Window::savePicture(const std::string& path) {
 
 void Window::hear(const SDL_Event& event) {
     Pointers& pointers = _app.pointers();
+    // SDL also tells of fingers as if they were a mouse.
+    const bool isMouse = event.motion.which != SDL_TOUCH_MOUSEID;
     switch (event.type) {
         case SDL_QUIT:
             _app.exit();
@@ -92,11 +87,11 @@ void Window::hear(const SDL_Event& event) {
             pointers.move(mouseToStage(event.motion.x, event.motion.y));
             break;
         case SDL_MOUSEBUTTONDOWN:
-            if (event.button.button == SDL_BUTTON_LEFT)
+            if (isMouse && event.button.button == SDL_BUTTON_LEFT)
                 press(mouseToStage(event.button.x, event.button.y), 0);
             break;
         case SDL_MOUSEBUTTONUP:
-            if (event.button.button == SDL_BUTTON_LEFT)
+            if (isMouse && event.button.button == SDL_BUTTON_LEFT)
                 pointers.release(mouseToStage(event.button.x, event.button.y));
             break;
         case SDL_FINGERDOWN:

@@ -1,5 +1,6 @@
 #include "platform/workers.h"
 
+#include <SDL_thread.h>
 #include <condition_variable>
 #include <mutex>
 #include <queue>
@@ -11,7 +12,12 @@ class Pool {
 public:
     Pool() {
         const unsigned count = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1;  // one core draws
-        for (unsigned i = 0; i < count; ++i) _threads.emplace_back([this] { work(); });
+        for (unsigned i = 0; i < count; ++i) {
+            _threads.emplace_back([this] {
+                work();
+                SDL_TLSCleanup();  // SDL keeps its error texts for each thread
+            });
+        }
     }
 
     // The game ends: what hasn't begun is dropped.

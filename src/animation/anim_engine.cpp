@@ -76,14 +76,6 @@ void AnimEngine::sendEventToAllAnimObjects(const std::string& event) {
     for (size_t i = 0; i < _objects.size(); ++i) Ref(_objects[i])->handleEvent(event);
 }
 
-void AnimEngine::kickOffPoke(AnimEngineObject* object) {
-    setAnimObjectEvent(object, AnimationConstants::EVENT_TYPE_POKE);
-}
-
-void AnimEngine::kickOffCollision(AnimEngineObject* object) {
-    setAnimObjectEvent(object, AnimationConstants::EVENT_TYPE_HIT);
-}
-
 void AnimEngine::addQueuedAnimation(AnimEngineObject* object, const std::string& event) {
     if (object) _queuedAnimations.push_back({object, event});
 }

@@ -36,8 +36,6 @@ public:
     void setAnimObjectEvent(AnimEngineObject* object, const std::string& event,
                             const Callbacks& callbacks = {});
     void sendEventToAllAnimObjects(const std::string& event);
-    void kickOffPoke(AnimEngineObject* object);
-    void kickOffCollision(AnimEngineObject* object);
 
     // Events that wait until the board can be seen.
     void addQueuedAnimation(AnimEngineObject* object, const std::string& event);

@@ -1,6 +1,6 @@
 #include "input/gameplay_mouse_context.h"
 
-#include "animation/anim_engine.h"
+#include "animation/animation_constants.h"
 #include "engine/gomble_engine.h"
 #include "hud/ability_manager.h"
 #include "hud/super_clean_ability.h"
@@ -41,7 +41,7 @@ void GameplayMouseContext::onMouseRelease(PhysicEntity* entity, Point point) {
     const Weak<PhysicEntity> pressed = std::exchange(_currentPressedEntity, nullptr);
     const bool isSeen = pressed && (pressed->visible() || !as<Obstacle>(pressed.get()));
     if (isSeen && Clock::now() - _pressTime < POKE_TIME_WINDOW)
-        AnimEngine::getInstance().kickOffPoke(pressed->renderEntity()->m_animEngineObject.get());
+        pressed->renderEntity()->animate(AnimationConstants::EVENT_TYPE_POKE);
 }
 
 void GameplayMouseContext::genericMouseHold(Point point) {

@@ -1,6 +1,5 @@
 #include "objects/power_up.h"
 
-#include "animation/anim_engine.h"
 #include "economy/bonus_level_manager.h"
 #include "economy/loot_table.h"
 #include "engine/gomble_engine.h"
@@ -18,8 +17,7 @@ void PowerUp::setId(const std::string& id) {
 void PowerUp::setRenderEntity(RenderEntity* entity) {
     PhysicEntity::setRenderEntity(entity);
     if (!_rewardBox || _rewardBox->loots().empty() || world()->state() == World::STATE_EDITOR) return;
-    AnimEngine::getInstance().setAnimObjectEvent(entity->m_animEngineObject.get(),
-                                                 _rewardBox->loots().front().type);
+    entity->animate(_rewardBox->loots().front().type);
 }
 
 void PowerUp::onCollision() {

@@ -1,6 +1,5 @@
 #include "objects/smoker.h"
 
-#include "animation/anim_engine.h"
 #include "hud/ability_manager.h"
 #include "hud/super_clean_ability.h"
 #include "objects/super_clean.h"
@@ -12,10 +11,6 @@ namespace {
 
 constexpr double NORMAL_RUNTIME_THRESHOLD = 250;  // milliseconds: a longer frame was a pause
 constexpr double STEP_TIME = 33;
-
-void animate(const RenderEntity* drawn, const std::string& event) {
-    AnimEngine::getInstance().setAnimObjectEvent(drawn->m_animEngineObject.get(), event);
-}
 
 }  // namespace
 
@@ -54,7 +49,7 @@ void Smoker::checkSwipe(Point point) {
 void Smoker::onSwipe() {
     if (!_canBeInteractedWith) return;
     ++_currentCount;
-    animate(renderEntity(), "rub_stage" + std::to_string(_currentCount + 1));
+    renderEntity()->animate("rub_stage" + std::to_string(_currentCount + 1));
     _canBeInteractedWith = _currentCount < WIPES;
     _reconstructTimer = RECONSTRUCT_TIME;
 }
@@ -69,23 +64,23 @@ void Smoker::onClick() {
 }
 
 void Smoker::superClean() {
-    animate(renderEntity(), "STOP superclean_ability_highlight");
-    animate(renderEntity(), "default");
+    renderEntity()->animate("STOP superclean_ability_highlight");
+    renderEntity()->animate("default");
     SuperClean::splash(position() * physicsScale(), 1);
-    animate(renderEntity(), "clean_ability_small");
+    renderEntity()->animate("clean_ability_small");
     _currentCount = WIPES - 1;
     onSwipe();
 }
 
 void Smoker::triggerSquidSquirt() {
     _currentCount = 0;
-    const RenderEntity* squirter = world()->renderManager()->getRenderEntityByParentId(linkId());
+    RenderEntity* squirter = world()->renderManager()->getRenderEntityByParentId(linkId());
     if (!squirter || !squirter->m_animEngineObject || !visible()) return restoreGoo();
-    animate(squirter, "squirt");
+    squirter->animate("squirt");
 }
 
 void Smoker::restoreGoo() {
-    animate(renderEntity(), "fade_in");
-    if (SuperClean::isActive(*world())) animate(renderEntity(), "superclean_ability_highlight");
+    renderEntity()->animate("fade_in");
+    if (SuperClean::isActive(*world())) renderEntity()->animate("superclean_ability_highlight");
     _canBeInteractedWith = true;
 }

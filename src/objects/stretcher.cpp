@@ -1,6 +1,5 @@
 #include "objects/stretcher.h"
 
-#include "animation/anim_engine.h"
 #include "objects/super_clean.h"
 #include "platform/clock.h"
 #include "world/entity_manager.h"
@@ -10,13 +9,7 @@
 
 #include <algorithm>
 
-namespace {
-
-void animate(const PhysicEntity& entity, const std::string& event) {
-    AnimEngine::getInstance().setAnimObjectEvent(entity.renderEntity()->m_animEngineObject.get(), event);
-}
-
-}  // namespace
+namespace {}  // namespace
 
 void Stretcher::initialize() {
     Obstacle::initialize();
@@ -80,7 +73,7 @@ void Stretcher::onActivation() {
     const bool all = SuperClean::isActive(*world());
     if (all && _housePart && _currentCount < STEPS - 1) {
         SuperClean::splash(_housePart->position() * physicsScale(), 1.5);
-        animate(*_housePart, "clean_ability");
+        _housePart->renderEntity()->animate("clean_ability");
     }
     withdraw(all ? STEPS - 1 : std::min(_currentCount + 1, STEPS - 1));
 }
@@ -96,8 +89,8 @@ void Stretcher::withdraw(int count) {
     _currentCount = count;
     modifyFixture();
     setPosition(position() - upAxis(angle()) * ((withdrawnLength() - before) / 2));
-    animate(*this, std::to_string(count));
-    if (_housePart) animate(*_housePart, std::to_string(count));
+    renderEntity()->animate(std::to_string(count));
+    if (_housePart) _housePart->renderEntity()->animate(std::to_string(count));
 }
 
 void Stretcher::setAngleAboutHouse(double radians) {

@@ -1,11 +1,10 @@
 #include "objects/stretcher_scale.h"
 
-#include "animation/anim_engine.h"
 #include "world/render_entity.h"
 
 void StretcherScale::initialize() {
     Stretcher::initialize();
-    AnimEngine::getInstance().setAnimObjectEvent(renderEntity()->m_animEngineObject.get(), "flame");
+    renderEntity()->animate("flame");
 }
 
 void StretcherScale::showWithdrawn() {

@@ -2,7 +2,6 @@
 // does that by itself, the rotating one when the player taps it. Their animations
 // tell when the shot is out.
 
-#include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "engine/gomble_engine.h"
 #include "objects/cannon.h"
@@ -13,14 +12,6 @@
 #include "world/entity_manager.h"
 #include "world/render_entity.h"
 #include "world/world.h"
-
-namespace {
-
-void animate(const InteractiveElement& cannon, const std::string& event) {
-    AnimEngine::getInstance().setAnimObjectEvent(cannon.renderEntity()->m_animEngineObject.get(), event);
-}
-
-}  // namespace
 
 // A shot begins the character's way anew: it may pass every teleport as often as before.
 void CollisionManager::capture(Character& character, Cannon& cannon) {
@@ -33,8 +24,8 @@ void CollisionManager::capture(Character& character, Cannon& cannon) {
     character.setInCannon(true);
     character.setVisible(false);
     _world->entityManager()->pauseCharacter(&character);
-    animate(cannon, "enter");
-    animate(cannon, "enter_cannon_" + GombleEngine::CURRENT_CHARACTER);
+    cannon.renderEntity()->animate("enter");
+    cannon.renderEntity()->animate("enter_cannon_" + GombleEngine::CURRENT_CHARACTER);
 }
 
 void CollisionManager::shoot(Point velocity) {
@@ -49,7 +40,7 @@ void CollisionManager::shoot(Point velocity) {
 
 void CollisionManager::onCannonTriggerStartContact(Character& character, Cannon& cannon) {
     capture(character, cannon);
-    animate(cannon, "shoot_raw");
+    cannon.renderEntity()->animate("shoot_raw");
 }
 
 void CollisionManager::onShootFromRawCannon() {
@@ -74,8 +65,8 @@ void CollisionManager::onCannonRotatorLaunch() {
     cannon->setShooting(true);
     cannon->cannonTrigger()->setMouseInput(false);
     cannon->body()->setAwake(false);  // it doesn't turn while it shoots
-    animate(*cannon, AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
-    animate(*cannon, "shoot");
+    cannon->renderEntity()->animate(AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+    cannon->renderEntity()->animate("shoot");
 }
 
 void CollisionManager::onShootFromCannon() {

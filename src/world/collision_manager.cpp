@@ -1,6 +1,5 @@
 #include "world/collision_manager.h"
 
-#include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "animation/particle_engine.h"
 #include "economy/mission_manager.h"
@@ -40,10 +39,6 @@ ScoreManager* scoreManager() {
 // Bonus levels know no perfect landings and bounces.
 bool isSkillPaid() {
     return scoreManager() && GombleEngine::getInstance()->currentState() != GombleEngine::STATE_BONUS_LEVEL;
-}
-
-void animate(const PhysicEntity& entity, const char* event) {
-    AnimEngine::getInstance().setAnimObjectEvent(entity.renderEntity()->m_animEngineObject.get(), event);
 }
 
 void countDeath() {
@@ -126,7 +121,7 @@ void CollisionManager::onGombleStartContact(Character& character, Plank& plank) 
     const Point contactPoint = _contactListener->contactPointOnGomble();
     SoundManager::getInstance().playGombleContactSound();
     plank.startVibration(contactPoint);
-    for (PhysicEntity* carrier : plank.EndPointEntities()) animate(*carrier, "gomblebounce");
+    for (PhysicEntity* carrier : plank.EndPointEntities()) carrier->renderEntity()->animate("gomblebounce");
     character.setHitGomble(true);
     character.setAnimationWithConditions();
 
@@ -171,7 +166,7 @@ void CollisionManager::checkLanding(Character& character, Door& exit) {
         _exitContact = nullptr;
         return;
     }
-    AnimEngine::getInstance().kickOffCollision(exit.renderEntity()->m_animEngineObject.get());
+    exit.renderEntity()->animate(AnimationConstants::EVENT_TYPE_HIT);
     const Point offset = character.position() - exit.position();
     const double aside = std::abs(offset.x) / exit.size().x;
     if (aside <= LANDS_WITHIN && offset.y < 0) {
@@ -198,7 +193,7 @@ void CollisionManager::win(Character& character, Door& exit) {
     character.setTeleportPosition(exit.position() - Point{0, (exit.size().y + character.size().y) / 2});
     bringCharacterToExit(Character::SUCCESS_STATE);
     SoundManager::getInstance().playCharacterVictorySound();
-    animate(exit, "victory");
+    exit.renderEntity()->animate("victory");
 }
 
 void CollisionManager::bringCharacterToExit(const std::string& state) {
@@ -220,7 +215,7 @@ void CollisionManager::onObstacleStartContact(Character& character, Obstacle& ob
         _obstacleContact = &obstacle;  // it may come back while the character is in it
         return;
     }
-    AnimEngine::getInstance().kickOffCollision(obstacle.renderEntity()->m_animEngineObject.get());
+    obstacle.renderEntity()->animate(AnimationConstants::EVENT_TYPE_HIT);
     die(character, World::NORMAL_REINITIALIZE_DELAY);
 }
 
@@ -262,8 +257,8 @@ void CollisionManager::onTeleportStartContact(Character& character, TeleportZone
         character.setVisible(false);
         character.mIsCharacterTeleporting = true;
         _world->entityManager()->pauseCharacter(&character);
-        animate(zone, AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
-        animate(zone, "teleport_enter");
+        zone.renderEntity()->animate(AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+        zone.renderEntity()->animate("teleport_enter");
     }
 }
 

@@ -193,9 +193,12 @@ void RenderEntity::addMask(double x, double y, double width, double height) {
     _sprite->setMask(_mask.get());
 }
 
+void RenderEntity::animate(const std::string& event) {
+    AnimEngine::getInstance().setAnimObjectEvent(m_animEngineObject.get(), event);
+}
+
 void RenderEntity::pauseAnims(bool pause) {
-    AnimEngine::getInstance().setAnimObjectEvent(
-        m_animEngineObject.get(), pause ? EVENT_CONTROL_TYPE_PAUSE : EVENT_CONTROL_TYPE_UNPAUSE);
+    animate(pause ? EVENT_CONTROL_TYPE_PAUSE : EVENT_CONTROL_TYPE_UNPAUSE);
 }
 
 void RenderEntity::applyAlpha(double alpha) {
@@ -223,9 +226,8 @@ void RenderEntity::handleAnimEvent(const std::string& name) {
     if (name == "goo_fade_in") {
         if (auto* smoker = as<Smoker>(parent())) smoker->restoreGoo();
     } else if (name == "teleport_enter_finished" && m_animEngineObject) {
-        AnimEngine& animations = AnimEngine::getInstance();
-        animations.setAnimObjectEvent(m_animEngineObject.get(), EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
-        animations.setAnimObjectEvent(m_animEngineObject.get(), "teleport_exit");
+        animate(EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+        animate("teleport_exit");
     } else if (name == "teleport_enter_finished" || name == "teleport_exit_finished") {
         world()->collisionManager()->teleportEnded();
     }

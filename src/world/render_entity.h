@@ -48,6 +48,7 @@ public:
     // Shows only a rectangle, in pixels from its position. The mask doesn't follow it.
     void addMask(double x, double y, double width, double height);
     DisplayObject* mask() const { return _mask.get(); }
+    void animate(const std::string& event);  // sends it to its animation object, if it has one
     void pauseAnims(bool pause) override;
 
     Sprite* sprite() const override { return _sprite.get(); }

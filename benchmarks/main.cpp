@@ -8,6 +8,7 @@
 // a ratio, mostly by timeRatio() of measure.h.
 double sceneAgainstDirectCalls();
 double memoryAfterManyFrames();
+double animationsAgainstBareLoop();
 
 namespace {
 
@@ -20,6 +21,7 @@ struct Measure {
 constexpr Measure MEASURES[] = {
     {"a full scene: time against direct calls", sceneAgainstDirectCalls, 1.25},
     {"10,000 frames: memory, late against early", memoryAfterManyFrames, 1.02},
+    {"200 animated objects of 3 parts: time against a bare loop", animationsAgainstBareLoop, 2},
 };
 
 }  // namespace

@@ -9,6 +9,9 @@
 double sceneAgainstDirectCalls();
 double memoryAfterManyFrames();
 double animationsAgainstBareLoop();
+double levelStepAgainstBox2d();
+double levelFrameAgainstPhysicsAndDrawing();
+double memoryAfterManyLevels();
 
 namespace {
 
@@ -22,6 +25,9 @@ constexpr Measure MEASURES[] = {
     {"a full scene: time against direct calls", sceneAgainstDirectCalls, 1.25},
     {"10,000 frames: memory, late against early", memoryAfterManyFrames, 1.02},
     {"200 animated objects of 3 parts: time against a bare loop", animationsAgainstBareLoop, 2},
+    {"a level's step: time against Box2D alone", levelStepAgainstBox2d, 1.3},
+    {"a level's frame: time against physics and drawing alone", levelFrameAgainstPhysicsAndDrawing, 4},
+    {"200 levels played and closed: memory, late against early", memoryAfterManyLevels, 1.02},
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <functional>
+#include <malloc.h>
 #include <vector>
 
 // Compares the game's way of doing something with the plainest one. Both run in
@@ -24,4 +25,10 @@ inline double timeRatio(const std::function<void()>& ours, const std::function<v
     }
     std::nth_element(ratios.begin(), ratios.begin() + rounds / 2, ratios.end());
     return ratios[rounds / 2];
+}
+
+// What the program has taken from the heap and not given back.
+inline double usedBytes() {
+    const struct mallinfo2 info = mallinfo2();
+    return double(info.uordblks + info.hblkhd);
 }

@@ -1,19 +1,13 @@
 #include "display_scene.h"
 #include "hidden_window.h"
+#include "measure.h"
 #include "platform/sdl_canvas.h"
-
-#include <malloc.h>
 
 namespace {
 
 constexpr int FRAMES = 10'000;
 // Some of everything; the whole scene would take minutes.
 constexpr Rect SEEN = {0, 115, 200, 215};
-
-double usedBytes() {
-    const struct mallinfo2 info = mallinfo2();
-    return double(info.uordblks + info.hblkhd);
-}
 
 }  // namespace
 

@@ -141,7 +141,25 @@ private:
     std::mt19937 _random;
 };
 
-TEST(StrangeLevels, LoadOrAreRefused) {
+// Throws the character over the things of the level while a finger passes over them.
+void play(LevelFixture& level, unsigned seed) {
+    Character* character = level.entities().getLastCharacter();
+    const auto& entities = level.entities().entityList();
+    if (!character || entities.empty()) return;
+    const Point target = entities[seed % entities.size()]->position();
+    character->setLaunched(true);
+    character->setPosition(target - Point{1, 3});
+    character->body()->setAwake(true);
+    character->body()->setLinearVelocity({2, 6});
+    level.app.pointers().press(target * 30);
+    for (int i = 0; i < 20; ++i) {
+        level.step();
+        level.app.pointers().move(target * 30 + Point{i * 5.0, i * 3.0});
+    }
+    level.app.pointers().release(target * 30);
+}
+
+TEST(StrangeLevels, ArePlayedOrRefused) {
     std::vector<Xml> levels;
     for (const auto& file : std::filesystem::directory_iterator(GAME_FOLDER "/data/map/try")) {
         levels.push_back(Xml::parse(Files::readNow("data/map/try/" + file.path().filename().string()).bytes));
@@ -155,6 +173,7 @@ TEST(StrangeLevels, LoadOrAreRefused) {
         Mutation(seed).apply(document);
         level.loadDocument(document);
         level.step(4);
+        play(level, seed);
         if (seed % 10 == 0) level.close();
     }
     testing::internal::GetCapturedStderr();

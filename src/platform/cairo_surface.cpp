@@ -4,32 +4,29 @@
 
 namespace {
 
-CairoSurface surfaceOf(Pixels::Store& store, int left, int top, int width, int height) {
-    auto* first = reinterpret_cast<unsigned char*>(&store.pixels[size_t(top) * store.width + left]);
-    return {cairo_image_surface_create_for_data(first, CAIRO_FORMAT_ARGB32, width, height, store.width * 4),
+CairoSurface surfaceOf(Pixels::Store& store, const Pixels::Store::Area& area) {
+    auto* first = reinterpret_cast<unsigned char*>(store.at(area));
+    return {cairo_image_surface_create_for_data(first, CAIRO_FORMAT_ARGB32, area.width, area.height,
+                                                store.width * 4),
             cairo_surface_destroy};
 }
 
 }  // namespace
 
 CairoSurface wholeSurface(Pixels& picture) {
-    return surfaceOf(picture.store(), 0, 0, picture.store().width, picture.store().height);
+    Pixels::Store& store = picture.store();
+    return surfaceOf(store, {0, 0, store.width, store.height});
 }
 
 void useAsSource(cairo_t* context, Pixels& picture, cairo_extend_t extend) {
-    Pixels::Store& store = picture.store();
     const double density = picture.density();
-    const Rect stored = picture.shownInStore().scaled(density),
-               place = picture.placeInStore().scaled(density);
-    const int left = std::clamp(int(stored.x), 0, store.width - 1);
-    const int top = std::clamp(int(stored.y), 0, store.height - 1);
-    const int right = std::clamp(int(std::ceil(stored.right() - 1e-6)), left + 1, store.width);
-    const int bottom = std::clamp(int(std::ceil(stored.bottom() - 1e-6)), top + 1, store.height);
-    const CairoSurface surface = surfaceOf(store, left, top, right - left, bottom - top);
+    const Rect place = picture.placeInStore().scaled(density);
+    const Pixels::Store::Area area = picture.store().areaOf(picture);
+    const CairoSurface surface = surfaceOf(picture.store(), area);
 
     cairo_set_source_surface(context, surface.get(), 0, 0);
     cairo_pattern_t* source = cairo_get_source(context);
-    const cairo_matrix_t toSurface = {density, 0, 0, density, place.x - left, place.y - top};
+    const cairo_matrix_t toSurface = {density, 0, 0, density, place.x - area.x, place.y - area.y};
     cairo_pattern_set_matrix(source, &toSurface);
     cairo_pattern_set_extend(source, extend);
 }

@@ -9,7 +9,7 @@ namespace Fonts {
 void setFolder(const std::string& folder);  // instead of the packaged game's
 
 // A family that is missing gets another one that is there, with one line in the
-// log; null when there is none at all. The font stays open until the next call.
+// log; null when there is none at all. A font may close once many others were used.
 TTF_Font* get(const std::string& family, double pixelSize, int style);
 
 }  // namespace Fonts

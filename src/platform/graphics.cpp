@@ -117,13 +117,15 @@ void Graphics::draw(Canvas& canvas) {
         }
         return;
     }
+    // Many shapes are there for the pointer only.
+    if (std::none_of(_paths.begin(), _paths.end(), std::mem_fn(&VectorPath::isSeen))) return;
     if (!_picture.fits(canvas)) {
         const double scale =
             std::min(canvas.scale(), LARGEST_PICTURE / std::max(_bounds.width, _bounds.height));
         const Rect place = onWholePixels(_bounds, scale);
         drawPicture(_picture.renew(place, scale, canvas), place);
     }
-    _picture.draw(canvas, true);
+    _picture.draw(canvas);
 }
 
 void Graphics::add(VectorPath::Segment segment, const Rect& extent) {

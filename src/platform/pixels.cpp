@@ -69,19 +69,12 @@ bool Pixels::savePng(const std::string& path) const {
 }
 
 void Pixels::changed() {
-    _store->textures.markOutdated();
-    _store->clearEdges.reset();
+    for (auto& [area, textures] : _store->textures) textures.markOutdated();
 }
 
-bool Pixels::Store::hasClearEdges() {
-    const auto isClear = [this](int column, int row) {
-        constexpr uint32_t FAINT = 0x40;
-        return pixels[size_t(row) * width + column] >> 24 <= FAINT;
-    };
-    if (!clearEdges) {
-        clearEdges = true;
-        for (int i = 0; i < width; ++i) *clearEdges &= isClear(i, 0) && isClear(i, height - 1);
-        for (int i = 0; i < height; ++i) *clearEdges &= isClear(0, i) && isClear(width - 1, i);
-    }
-    return *clearEdges;
+Pixels::Store::Area Pixels::Store::areaOf(const Pixels& picture) const {
+    const Rect shown = picture.shownInStore().scaled(picture.density());
+    const int left = std::clamp(int(shown.x), 0, width - 1), top = std::clamp(int(shown.y), 0, height - 1);
+    return {left, top, std::clamp(int(std::ceil(shown.right() - 1e-6)) - left, 1, width - left),
+            std::clamp(int(std::ceil(shown.bottom() - 1e-6)) - top, 1, height - top)};
 }

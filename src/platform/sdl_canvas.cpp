@@ -6,11 +6,13 @@ namespace {
 
 // Drawn smaller than this, a picture is taken from a copy of half its size.
 constexpr double SMALLEST_SCALE = 0.4;
-constexpr double SOFT_EDGE = 1;  // device pixels over which a slanted edge fades
+constexpr double SOFT_EDGE = 1;        // device pixels over which a slanted edge fades
+constexpr int LARGEST_TEXTURE = 8192;  // what every card takes
 
-int halvingsFor(double scale) {
+int halvingsFor(const Pixels::Store::Area& area, double scale) {
     int halvings = 0;
     for (; scale < SMALLEST_SCALE && halvings < 8; scale *= 2) ++halvings;
+    while (std::max(area.width, area.height) >> halvings > LARGEST_TEXTURE) ++halvings;
     return halvings;
 }
 
@@ -31,27 +33,29 @@ SdlCanvas::SdlCanvas(SDL_Renderer* renderer, const Matrix& matrix, const Rect& v
 }
 
 void SdlCanvas::paintPixels(Pixels& pixels, const Rect& target, const Matrix& matrix, double alpha) {
-    // From the target to the place in the stored pixels.
     const double density = pixels.density();
     const Rect place = pixels.placeInStore().scaled(density), shown = pixels.shownInStore().scaled(density);
-    const double stretchX = place.width / target.width, stretchY = place.height / target.height;
-    const Matrix toStored = {
-        stretchX, 0, 0, stretchY, place.x - target.x * stretchX, place.y - target.y * stretchY};
+    const double stretchX = target.width / place.width, stretchY = target.height / place.height;
+    const Matrix toDevice =
+        Matrix{stretchX, 0, 0, stretchY, target.x - place.x * stretchX, target.y - place.y * stretchY}.then(
+            matrix);
 
     Pixels::Store& store = pixels.store();
-    const int halvings = halvingsFor(std::max(std::hypot(matrix.a, matrix.b) / stretchX,  //
-                                              std::hypot(matrix.c, matrix.d) / stretchY));
-    SDL_Texture* texture = store.texture(_renderer, halvings);
+    const Pixels::Store::Area area = store.areaOf(pixels);
+    const Textures::Source source = {store.at(area), area.width, area.height, store.width};
+    Textures& textures = store.textures[area];
+    const int halvings =
+        halvingsFor(area, std::max(std::hypot(toDevice.a, toDevice.b), std::hypot(toDevice.c, toDevice.d)));
+    SDL_Texture* texture = textures.get(_renderer, source, halvings);
     if (!texture) return;
     // Halving rounds up, so the last column and row may stand for less.
-    const double width = (((store.width - 1) >> halvings) + 1) << halvings;
-    const double height = (((store.height - 1) >> halvings) + 1) << halvings;
-
-    const Matrix toDevice = toStored.inverted().then(matrix);
-    const bool isWhole = shown.width * shown.height >= double(store.width - 1) * (store.height - 1);
+    const double width = (((area.width - 1) >> halvings) + 1) << halvings;
+    const double height = (((area.height - 1) >> halvings) + 1) << halvings;
+    const Matrix toTexture = toDevice.inverted()
+                                 .then(Matrix::translation(-area.x, -area.y))
+                                 .then(Matrix::scaling(1 / width, 1 / height));
     paintShape(outlineOf(shown, toDevice),
-               {texture, toDevice.inverted().then(Matrix::scaling(1 / width, 1 / height)),
-                tint(0xffffff, alpha), isWhole && store.hasClearEdges()});
+               {texture, toTexture, tint(0xffffff, alpha), textures.haveClearEdges(source)});
 }
 
 void SdlCanvas::paintRect(const Rect& rect, uint32_t color, double alpha) {

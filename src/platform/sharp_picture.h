@@ -14,7 +14,8 @@ public:
     Pixels& renew(const Rect& place, double density, const Canvas& canvas);
     void markOutdated() { _outdated = true; }
 
-    void draw(Canvas& canvas, bool smoothing) const { canvas.drawPixels(*_pixels, _place, smoothing); }
+    // On whole device pixels, which keeps letters and thin lines sharp.
+    void draw(Canvas& canvas) const { canvas.drawPixels(*_pixels, _place, false); }
 
 private:
     Ref<Pixels> _pixels;

@@ -79,8 +79,7 @@ void TextField::draw(Canvas& canvas) {
     if (!canvas.shows(contentBounds())) return;
     if (!_text.empty()) {
         if (!_picture.fits(canvas)) drawPicture(canvas);
-        // Whole device pixels keep the letters sharp.
-        _picture.draw(canvas, false);
+        _picture.draw(canvas);
     }
     if (_editable) drawCaret(canvas);
 }

@@ -30,8 +30,8 @@ std::vector<uint32_t> halved(const Textures::Source& source) {
     const int width = (source.width + 1) / 2, height = (source.height + 1) / 2;
     std::vector<uint32_t> result(size_t(width) * height);
     for (int y = 0; y < height; ++y) {
-        const uint32_t* upper = source.pixels + size_t(2 * y) * source.width;
-        const uint32_t* lower = 2 * y + 1 < source.height ? upper + source.width : upper;
+        const uint32_t* upper = source.pixels + size_t(2 * y) * source.rowLength;
+        const uint32_t* lower = 2 * y + 1 < source.height ? upper + source.rowLength : upper;
         for (int x = 0; x < width; ++x) {
             const int left = 2 * x, right = std::min(left + 1, source.width - 1);
             result[size_t(y) * width + x] = average(upper[left], upper[right], lower[left], lower[right]);
@@ -43,14 +43,17 @@ std::vector<uint32_t> halved(const Textures::Source& source) {
 void write(SDL_Texture* texture, const Textures::Source& source) {
     SDL_BlendMode blending;
     SDL_GetTextureBlendMode(texture, &blending);
-    const int rowBytes = source.width * 4;
     if (blending != SDL_BLENDMODE_BLEND) {
-        SDL_UpdateTexture(texture, nullptr, source.pixels, rowBytes);
+        SDL_UpdateTexture(texture, nullptr, source.pixels, source.rowLength * 4);
         return;
     }
-    std::vector<uint32_t> plain(source.pixels, source.pixels + size_t(source.width) * source.height);
-    for (uint32_t& pixel : plain) pixel = unpremultiplied(pixel);
-    SDL_UpdateTexture(texture, nullptr, plain.data(), rowBytes);
+    std::vector<uint32_t> plain;
+    plain.reserve(size_t(source.width) * source.height);
+    for (int y = 0; y < source.height; ++y) {
+        const uint32_t* row = source.pixels + size_t(y) * source.rowLength;
+        std::transform(row, row + source.width, std::back_inserter(plain), unpremultiplied);
+    }
+    SDL_UpdateTexture(texture, nullptr, plain.data(), source.width * 4);
 }
 
 SDL_Texture* create(SDL_Renderer* renderer, const Textures::Source& source) {
@@ -85,9 +88,26 @@ SDL_Texture* Textures::get(SDL_Renderer* renderer, const Source& source, int hal
     std::vector<uint32_t> pixels;
     for (int i = 0; i < halvings; ++i) {
         pixels = halved(smaller);
-        smaller = {pixels.data(), (smaller.width + 1) / 2, (smaller.height + 1) / 2};
+        const int width = (smaller.width + 1) / 2;
+        smaller = {pixels.data(), width, (smaller.height + 1) / 2, width};
     }
     return _halvings[halvings] = create(renderer, smaller);
+}
+
+bool Textures::haveClearEdges(const Source& source) {
+    const auto isClear = [&](int x, int y) {
+        constexpr uint32_t FAINT = 0x40;
+        return source.pixels[size_t(y) * source.rowLength + x] >> 24 <= FAINT;
+    };
+    if (!_clearEdges) {
+        bool clear = true;
+        for (int x = 0; x < source.width; ++x)
+            clear = clear && isClear(x, 0) && isClear(x, source.height - 1);
+        for (int y = 0; y < source.height; ++y)
+            clear = clear && isClear(0, y) && isClear(source.width - 1, y);
+        _clearEdges = clear;
+    }
+    return *_clearEdges;
 }
 
 void Textures::shrink(size_t count) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 struct SDL_Renderer;
@@ -14,6 +15,7 @@ public:
     struct Source {
         const uint32_t* pixels;  // premultiplied 0xAARRGGBB, row by row
         int width, height;
+        int rowLength;
     };
 
     Textures() = default;
@@ -23,7 +25,9 @@ public:
 
     // Null, with a line in the log, when the card refuses it.
     SDL_Texture* get(SDL_Renderer* renderer, const Source& source, int halvings);
-    void markOutdated() { _outdated = true; }
+    // Whether the picture fades out before it ends.
+    bool haveClearEdges(const Source& source);
+    void markOutdated() { _outdated = true, _clearEdges.reset(); }
 
     // To be called when a renderer ends: it takes its textures with it.
     static void forgetAll();
@@ -36,6 +40,7 @@ private:
     void shrink(size_t count);
 
     std::vector<SDL_Texture*> _halvings;  // each half the size of the one before
+    std::optional<bool> _clearEdges;
     bool _outdated = false;
     uint32_t _renderer = 0;  // which one made them
 };

@@ -49,7 +49,7 @@ bool VectorPath::covers(Point point) const {
 void VectorPath::draw(cairo_t* context) const {
     cairo_new_path(context);
     trace(context);
-    if (filled && (tile || fillAlpha > 0)) {
+    if (hasVisibleFill()) {
         if (tile) {
             useAsSource(context, *tile, CAIRO_EXTEND_REPEAT);
         } else {

@@ -31,6 +31,8 @@ struct VectorPath {
     bool covers(Point point) const;
     void draw(cairo_t* context) const;
 
+    bool isSeen() const { return (thickness >= 0 && lineAlpha > 0) || gradient || hasVisibleFill(); }
+    bool hasVisibleFill() const { return filled && (tile || fillAlpha > 0); }
     // One filled rectangle without a line, which needs no Cairo.
     bool isPlainRectangle() const;
 

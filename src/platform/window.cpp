@@ -84,7 +84,7 @@ void Window::hear(const SDL_Event& event) {
             if (TextField* field = writtenField(_app)) field->type(event.text.text);
             break;
         case SDL_MOUSEMOTION:
-            pointers.move(mouseToStage(event.motion.x, event.motion.y));
+            if (isMouse) pointers.move(mouseToStage(event.motion.x, event.motion.y));
             break;
         case SDL_MOUSEBUTTONDOWN:
             if (isMouse && event.button.button == SDL_BUTTON_LEFT)

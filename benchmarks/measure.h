@@ -6,6 +6,10 @@
 #include <malloc.h>
 #include <vector>
 
+#ifdef __SANITIZE_ADDRESS__
+extern "C" size_t __sanitizer_get_current_allocated_bytes();  // g++ brings no header for it
+#endif
+
 // Compares the game's way of doing something with the plainest one. Both run in
 // turns, and the middle of many comparisons counts, so that other work on the
 // machine hardly shows.
@@ -29,6 +33,10 @@ inline double timeRatio(const std::function<void()>& ours, const std::function<v
 
 // What the program has taken from the heap and not given back.
 inline double usedBytes() {
+#ifdef __SANITIZE_ADDRESS__
+    return double(__sanitizer_get_current_allocated_bytes());
+#else
     const struct mallinfo2 info = mallinfo2();
     return double(info.uordblks + info.hblkhd);
+#endif
 }

@@ -115,6 +115,8 @@ void StartUp::loadTuning() {
 }
 
 void StartUp::loadFamily() {
+    // Those of an earlier start: the animations have been loaded anew since.
+    CharacterAssetsManager::getInstance().UnregisterCharacters();
     for (const char* name : {GombleEngine::CHARACTER_NAME_DAD, GombleEngine::CHARACTER_NAME_MOM,
                              GombleEngine::CHARACTER_NAME_SIS, GombleEngine::CHARACTER_NAME_BROS,
                              GombleEngine::CHARACTER_NAME_GPOP}) {

@@ -1,3 +1,4 @@
+#include "animation/character_assets_manager.h"
 #include "assets/decompressed_xml_cache.h"
 #include "engine/preloader.h"
 #include "engine/story_road.h"
@@ -99,6 +100,21 @@ TEST_F(GameTest, ALevelWaitsWhileThePlayerIsAwayAndUntilTheyWantToGoOn) {
     app.pointers().release({500, 400});
     frames(10);
     EXPECT_NE(character()->position(), before);
+}
+
+// After a reconnection everything is loaded again.
+TEST_F(GameTest, TheFamilyStillMovesAfterASecondStart) {
+    start("try/band");
+    ASSERT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();
+    GombleEngine::getInstance()->requestWorldDestruction();
+    frames(5);
+    const auto again = make<StartUp>();
+    again->run([&] { story->start("try/band"); }, {});
+    ASSERT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();
+
+    const Bitmap* dad = CharacterAssetsManager::getInstance().GetCharacterAnimObj("dad")->getBitmap();
+    const Ref<Pixels> first = dad->pixels();
+    EXPECT_TRUE(waitFor([&] { return dad->pixels() != first; }));
 }
 
 TEST_F(GameTest, AFileThatIsMissingEndsTheStartWithItsName) {

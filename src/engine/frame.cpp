@@ -84,6 +84,7 @@ void GombleEngine::resumeApp() {
 }
 
 void GombleEngine::resumeUpdate() {
+    AnimEngine::getInstance().update(0);  // the time since the last frame isn't made up for
     OrvoEventListener::addEventListener(this, Event::ENTER_FRAME, on<&GombleEngine::update>(this));
 }
 

@@ -3,6 +3,7 @@
 #include "animation/anim_registry.h"
 #include "assets/packaged_folder.h"
 #include "engine/deferred_process.h"
+#include "engine/gomble_engine.h"
 #include "platform/clock.h"
 
 #include <gtest/gtest.h>
@@ -114,6 +115,24 @@ TEST_F(AnimEngineTest, UnregisteredObjectsEndAtTheNextUpdateAndHearNoQueuedEvent
     engine.update();
     EXPECT_FALSE(goes->getBitmap());
     EXPECT_EQ(engine.numObjects(), 1);
+}
+
+TEST_F(AnimEngineTest, ABreakOfTheGameIsNoWait) {
+    start(
+        "<anim_description NAME='blink'><type>FLIPBOOK</type><step/></anim_description>"
+        "<anim_object NAME='owl'><animations><animation USE_ASSET_DESCRIPTION='blink'><event>timed</event>"
+        "<playback>one_shot_loop</playback><random_min>1000</random_min><random_max>1000</random_max>"
+        "</animation></animations></anim_object>");
+    const auto game = make<GombleEngine>();
+    const auto owl = engine.registerAnimEngineObject("owl");
+    game->pauseApp();
+    Clock::advance(60'000);
+    game->resumeApp();
+    engine.update();
+    EXPECT_FALSE(owl->hasActiveAnimPlaying());
+    Clock::advance(1000);
+    engine.update();
+    EXPECT_TRUE(owl->hasActiveAnimPlaying());
 }
 
 TEST_F(AnimEngineTest, ObjectsFromBeforeARestartCanStillBeUsedAndEnded) {

@@ -89,11 +89,14 @@ std::vector<std::string> ParticleEngine::effectNames() const {
 void ParticleEngine::readDescriptions(const Xml& root) {
     std::vector<AssetFile> images;
     for (const Xml& element : root.children("particle_fx_description")) {
-        const ParticleFXDescription description(element);
-        for (const std::string& image : description.images) {
-            images.emplace_back(description.imagesPath + "/" + image, description.name + image);
-        }
-        _particleFXDescriptions.insert_or_assign(description.name, description);
+        // A faulty one leaves the others their pictures.
+        guarded("particles", [&] {
+            const ParticleFXDescription description(element);
+            for (const std::string& image : description.images) {
+                images.emplace_back(description.imagesPath + "/" + image, description.name + image);
+            }
+            _particleFXDescriptions.insert_or_assign(description.name, description);
+        });
     }
     AssetManager::getInstance().loadAssetFiles(images);
 }

@@ -1,5 +1,7 @@
-#include "animation/particle_fx.h"
-
+#include "animation/particle_engine.h"
+#include "assets/asset_manager.h"
+#include "assets/packaged_folder.h"
+#include "assets/pictures.h"
 #include "economy/score_manager.h"
 #include "engine/gomble_engine.h"
 #include "platform/files.h"
@@ -115,6 +117,22 @@ TEST(ParticleFX, WritesWhatThingsAreWorth) {
     EXPECT_GT(pepper, 10);
     EXPECT_GT(bounce, 2 * pepper);
     EXPECT_EQ(inkOf("VARIABLE_TEXT", "<text_type>gomble_score</text_type>" + box), 0);
+}
+
+TEST(ParticleFX, AFaultyDescriptionLeavesTheOthersTheirPictures) {
+    const PackagedFolder folder;
+    folder.write("smoke/ring.png", picture(5, 5));
+    const auto description = [](const std::string& name, const std::string& type) {
+        return "<particle_fx_description NAME='" + name + "'><type>" + type +
+               "</type><imagesPath>smoke</imagesPath><image>ring.png</image></particle_fx_description>";
+    };
+    folder.write("data/animations/particle_fx_descriptions__common.xml",
+                 "<data>" + description("before", "EXPLOSION") + description("faulty", "SMOKE") +
+                     description("after", "EXPLOSION") + "</data>");
+    ParticleEngine::getInstance().loadParticleFXDescriptions();
+    const AssetManager& assets = AssetManager::getInstance();
+    EXPECT_TRUE(
+        turnUntil([&] { return assets.isPresent("beforering.png") && assets.isPresent("afterring.png"); }));
 }
 
 TEST(ParticleFX, EndsAfterItsDuration) {

@@ -16,7 +16,9 @@ void GombleEngine::requestWorldLaunch() {
     const bool storyLevel = _currentState == STATE_STORY_LEVEL || _currentState == STATE_BONUS_LEVEL;
     if (!EngineWorld()) initializeWorld();
     if (!storyLevel) return EngineWorld()->loadWorld();
-    // The mission manager fetches the level's document first.
+    // The mission manager fetches the level's document first. A reconnection brings a new one.
+    OrvoEventListener::addEventListener(EngineMissionManager(), FileEventLibrary::READY_EVENT,
+                                        on<&GombleEngine::onMissionReady>(this));
     EngineMissionManager()->setNextLevel(true);
 }
 
@@ -27,8 +29,6 @@ void GombleEngine::initializeWorld() {
     install(make<TouchManager>(App::get().stage(), _contentSprite.get()));
     install(make<GraphicEngine>());
     _contentSprite->addChild(WorldGraphicEngine());
-    OrvoEventListener::addEventListener(EngineMissionManager(), FileEventLibrary::READY_EVENT,
-                                        on<&GombleEngine::onMissionReady>(this));
 }
 
 void GombleEngine::onMissionReady(Event&) {

@@ -1,5 +1,6 @@
 #include "animation/character_assets_manager.h"
 #include "assets/decompressed_xml_cache.h"
+#include "economy/mission_manager.h"
 #include "engine/preloader.h"
 #include "engine/story_road.h"
 #include "objects/character.h"
@@ -103,13 +104,20 @@ TEST_F(GameTest, ALevelWaitsWhileThePlayerIsAwayAndUntilTheyWantToGoOn) {
 }
 
 // After a reconnection everything is loaded again.
-TEST_F(GameTest, TheFamilyStillMovesAfterASecondStart) {
+TEST_F(GameTest, ASecondStartGivesTheStoryAndTheFamilyBack) {
     start("try/band");
     ASSERT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();
     GombleEngine::getInstance()->requestWorldDestruction();
     frames(5);
     const auto again = make<StartUp>();
-    again->run([&] { story->start("try/band"); }, {});
+    again->run(
+        [&] {
+            GombleEngine::getInstance()->install(make<MissionManager>(
+                Xml::parse("<missions><chapter NUMBER='1'><act NUMBER='1'><level NUMBER='1'>"
+                           "<file>try/band.xml</file></level></act></chapter></missions>")));
+            story->start("");
+        },
+        {});
     ASSERT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();
 
     const Bitmap* dad = CharacterAssetsManager::getInstance().GetCharacterAnimObj("dad")->getBitmap();

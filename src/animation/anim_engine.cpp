@@ -3,7 +3,6 @@
 #include "animation/anim_engine_fx_object_internal.h"
 #include "animation/anim_file_queue.h"
 #include "animation/anim_registry.h"
-#include "animation/animation_constants.h"
 #include "engine/deferred_process.h"
 #include "platform/clock.h"
 #include "platform/log.h"

@@ -4,8 +4,6 @@
 
 #include <map>
 
-class GenericXMLLoader;
-
 // Starts particle effects by name and moves them on. Whoever draws the moment asks
 // for them with renderToSprite().
 class ParticleEngine final : public EventDispatcher {

@@ -5,7 +5,6 @@
 #include "platform/event.h"
 #include "platform/xml.h"
 
-#include <array>
 #include <map>
 #include <string>
 #include <unordered_map>

@@ -2,7 +2,6 @@
 
 #include "platform/object.h"
 
-#include <map>
 #include <string>
 #include <variant>
 #include <vector>

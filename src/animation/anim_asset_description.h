@@ -25,7 +25,7 @@ struct AnimAssetDescription_Step {
     std::string m_imageName;  // empty: the picture before it stays
     double m_nextStepTime;    // milliseconds
     AnimValues m_values;
-    Easing m_tweeningEaseFunc;  // towards the next step
+    Easing m_tweeningEaseFunc;  // towards the next step; none is linear
 
     std::string event_self;
     std::string event_linked;     // to what the object's entity is linked to

@@ -35,9 +35,7 @@ void TweenAnimation::glide() {
         if (_to.*value && !(m_current.*value)) m_current.*value = shown.*value;
     }
     _from = m_current;
-    _tween =
-        Tween::start(this, currentStep().m_nextStepTime / 1000,
-                     currentStep().m_tweeningEaseFunc ? currentStep().m_tweeningEaseFunc : Easings::linear);
+    _tween = Tween::start(this, currentStep().m_nextStepTime / 1000, currentStep().m_tweeningEaseFunc);
     _tween->value([] { return 0.0; }, [this](double travelled) { showBetween(travelled); }, 1)
         ->onComplete([this] { onArrival(); });
 }

@@ -19,7 +19,7 @@ void AnimFileQueue::startNext() {
         OrvoEventListener::addEventListener(_loading.get(), Event::COMPLETE,
                                             on<&AnimFileQueue::onFile>(this));
         OrvoEventListener::addEventListener(_loading.get(), Event::ERROR, on<&AnimFileQueue::onFile>(this));
-        Ref(_loading)->startLoading();
+        _loading->startLoading();
     }
 }
 

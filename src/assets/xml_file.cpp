@@ -8,13 +8,14 @@
 #include <stdexcept>
 
 void XmlFile::startLoading() {
+    const Ref<XmlFile> self = this;
     _isLoaded = false;
     _error.clear();
     const int run = ++_run;
     if (Xml document = isInBundle() ? DecompressedXMLCache::getInstance().getXML(_path) : Xml()) {
         return finish([&] { onDocument(document); });
     }
-    Files::read(address(), [self = Ref(this), run](const Files::Result& result) {
+    Files::read(address(), [self, run](const Files::Result& result) {
         if (run != self->_run) return;
         if (!result.ok()) return self->fail(result.error);
         self->finish([&] { self->onText(result.bytes); });

@@ -21,6 +21,10 @@ std::vector<std::function<void()>> takePosted() {
     return std::exchange(sPosted, {});
 }
 
+void runPosted() {
+    for (auto& callback : takePosted()) guarded("a posted callback", callback);
+}
+
 }  // namespace
 
 void Loop::post(std::function<void()> callback) {
@@ -31,7 +35,7 @@ void Loop::post(std::function<void()> callback) {
 void Loop::turn() {
     Files::update();  // posts the answers that have come
     SoundChannel::updateAll();
-    for (auto& callback : takePosted()) guarded("a posted callback", callback);
+    runPosted();
     Timer::updateAll();
     Tween::updateAll();
     EventDispatcher::dispatchFrame();
@@ -39,7 +43,7 @@ void Loop::turn() {
 
 void Loop::clear() {
     Http::clear();
-    takePosted();
+    runPosted();
     Timer::stopAll();
     Tween::stopAll();
     SoundChannel::stopAll();

@@ -12,7 +12,8 @@ void post(std::function<void()> callback);
 
 void turn();
 
-// Drops everything that waits: requests, posted callbacks, timers, tweens, sounds. For tests.
+// Delivers what has been posted and drops all else that waits: requests, timers, tweens,
+// sounds. For tests.
 void clear();
 
 }  // namespace Loop

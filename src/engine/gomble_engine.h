@@ -161,6 +161,7 @@ public:
     // Launches a level of the kind that the state names, and closes it.
     void requestWorldLaunch();
     void requestWorldDestruction();
+    void showWinScreen();  // once it is won
 
     // One frame of everything, in its order.
     void update(Event& event);

@@ -10,6 +10,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
+#include "engine/timer_manager.h"
 #include "hud/ability_manager.h"
 #include "hud/tutorial_manager.h"
 #include "hud/ui_manager.h"
@@ -116,6 +117,7 @@ void World::cleanUpWorldManagers() {
 
 void World::clearWorld(bool withBackground) {
     if (_uiManager) _uiManager->cleanUp();
+    TimerManager::getInstance().clearTimedObjects();
     ParticleEngine::getInstance().clearParticles();
     if (cancelEndOfTry()) unpauseWorld();
     if (!_entityManager) return;
@@ -255,5 +257,6 @@ void World::stateChanged() {
     if (_state != STATE_END) return;
     if (TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager())
         tutorials->stopTutorial();
+    GombleEngine::getInstance()->showWinScreen();
     dispatchEvent(LEVEL_WON);
 }

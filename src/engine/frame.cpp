@@ -10,6 +10,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/network_manager.h"
 #include "engine/orvo_event_listener.h"
+#include "input/key_manager.h"
 #include "input/mouse_manager.h"
 #include "input/touch_manager.h"
 #include "platform/app.h"
@@ -34,6 +35,7 @@ void GombleEngine::start() {
     install(make<ABFeatureManager>());
     install(make<ScoreManager>());
     sUIAnchorManager = make<UIAnchorManager>();
+    install(make<KeyManager>(App::get().stage()));
     EngineNetworkManager()->start();
 
     OrvoEventListener::addEventListener(&App::get(), Event::ACTIVATE, on<&GombleEngine::onActivate>(this));

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/owned.h"
+#include "platform/clock.h"
+#include "platform/random.h"
 #include "platform/sprite.h"
 
 #include <limits>
@@ -115,6 +117,7 @@ public:
     MouseManager* EngineMouseManager() const { return manager<MouseManager>(); }
     TouchManager* EngineTouchManager() const { return manager<TouchManager>(); }
     UIBook* EngineUIBook() const { return manager<UIBook>(); }
+    Random& RandomizerClass() { return _randomizer; }  // for presents and offers
 
     // The manager behind a getter's name; null for an unknown name too.
     Object* managerByName(const std::string& getter) const;
@@ -204,6 +207,8 @@ private:
                Owned<ABFeatureManager>, Owned<ScoreManager>, Owned<NotificationEngine>, Owned<MouseManager>,
                Owned<TouchManager>, Owned<KeyManager>, Owned<UIBook>>
         _managers;
+
+    Random _randomizer{uint32_t(Clock::sinceEpoch())};
 
     Ref<Sprite> _root;  // holds the layers and nothing else
     Ref<Sprite> _contentSprite;

@@ -45,7 +45,7 @@ void GomblePreloader::startEngine() {
     _engine->start();
     _entered();
     _startUp = make<StartUp>();
-    _startUp->run(_loaded, whileAlive(this, [this](const std::string& error) { showFailure(error); }));
+    _startUp->run(_loaded, showFailure);
 }
 
 // The texts themselves may be what is missing.
@@ -63,5 +63,5 @@ void GomblePreloader::showFailure(const std::string& error) {
     text->setText("The game can't start: " + error);
     text->setPosition(40, 36);
     banner->addChild(text);
-    _engine->addChildToForeground(banner);
+    GombleEngine::getInstance()->addChildToForeground(banner);
 }

@@ -12,11 +12,13 @@ public:
     // The first function runs when the root stands, the second when all is loaded.
     GomblePreloader(std::function<void()> entered, std::function<void()> loaded);
 
+    // Ends a start that can't go on with a line on the screen.
+    static void showFailure(const std::string& error);
+
 private:
     void onFrame(Event& event);
     void showSplash();
     void startEngine();
-    void showFailure(const std::string& error);
 
     std::function<void()> _entered, _loaded;
     Ref<Bitmap> _splash = make<Bitmap>();

@@ -8,5 +8,11 @@ void update();  // once a frame
 
 void start(const char* step);
 void end(const char* step, int line);
+template <class Work>
+void measure(const char* step, int line, Work work) {
+    start(step);
+    work();
+    end(step, line);
+}
 
 }  // namespace FpsCounter

@@ -47,21 +47,24 @@ void GombleEngine::start() {
 }
 
 void GombleEngine::update(Event&) {
+    using FpsCounter::measure;
     const double now = Clock::now();
     const double elapsed = now - std::exchange(_lastUpdateTime, now);
 
     World* world = EngineWorld();
     if (world && world->b2dWorld()) {
-        WorldGraphicEngine()->update();
-        EngineMouseManager()->updateHold();
-        EngineTouchManager()->updateHold();
-        world->update(elapsed);
+        measure("Graphics", 1, [&] { WorldGraphicEngine()->update(); });
+        measure("Hold", 2, [&] {
+            EngineMouseManager()->updateHold();
+            EngineTouchManager()->updateHold();
+        });
+        measure("Update", 3, [&] { world->update(elapsed); });
     } else {
         // A level draws its particles between its own layers.
         ParticleEngine::getInstance().renderToSprite(*_contentSprite);
     }
-    AnimEngine::getInstance().update();
-    ParticleEngine::getInstance().update();
+    measure("AnimEngine", 9, [] { AnimEngine::getInstance().update(); });
+    measure("PrtclEngine", 8, [] { ParticleEngine::getInstance().update(); });
     for (const Ref<DisplayObject>& mask : _maskList) _contentSprite->addChild(mask);
     DeferredProcessManager::getInstance().update(DEFERRED_WORK);
     FpsCounter::update();

@@ -5,6 +5,7 @@
 #include "economy/score_manager.h"
 #include "economy/unlock_manager.h"
 #include "editor/coordinate_calculator.h"
+#include "engine/fps_counter.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "hud/ability_manager.h"
@@ -40,11 +41,13 @@ ScoreManager* scoreManager() {
 }  // namespace
 
 void World::update(double milliseconds) {
+    using FpsCounter::measure;
     const Ref<World> alive = this;
-    if (!isPaused()) _b2dWorld->step(_timeStep, VELOCITY_ITERATIONS, POSITION_ITERATIONS);
-    _renderManager->update();
-    _entityManager->update(milliseconds);
-    _collisionManager->checkCollisions();
+    if (!isPaused())
+        measure("Physics", 4, [&] { _b2dWorld->step(_timeStep, VELOCITY_ITERATIONS, POSITION_ITERATIONS); });
+    measure("Render", 5, [&] { _renderManager->update(); });
+    measure("Entities", 6, [&] { _entityManager->update(milliseconds); });
+    measure("Collisions", 7, [&] { _collisionManager->checkCollisions(); });
     _mubosCalculator->update();
     if (_abilityManager) _abilityManager->update(milliseconds);
     if (_uiManager) _uiManager->update();

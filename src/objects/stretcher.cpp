@@ -9,8 +9,6 @@
 
 #include <algorithm>
 
-namespace {}  // namespace
-
 void Stretcher::initialize() {
     Obstacle::initialize();
     loadPart(_houseGap, ObjectLibrary::STRETCH_GAP, 0);

@@ -71,7 +71,7 @@ void Character::update(double milliseconds) {
     const bool isOver = _flight.hasFailed || _flight.reachedExit;
     if (!isOver) _marks->update(*this);
     if (_needToTeleport) carryOutMove();
-    if (!isOver) followMotion();
+    if (!isOver && visible()) followMotion();  // held by a device, it goes on as it came
     const bool flies = _flight.launched && visible() && !_isInCannon && !isOver;
     if (flies && !world()->isPaused()) checkIfStuck(milliseconds);
 }

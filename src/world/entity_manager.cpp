@@ -67,22 +67,19 @@ PhysicEntity* EntityManager::createEntity(const Record& record) {
     }
 
     const std::string type = record.text("type");
-    Ref<PhysicEntity> entity = EntityFactory::create(type, place, _world);
-    if (auto* character = as<Character>(entity)) {
-        placeCharacter(*character);
-        _currentActiveCharacter = character;
-        dispatchEvent(EVENT_ENTITYCREATED_CHARACTER);
-    }
+    const Ref<PhysicEntity> entity = EntityFactory::create(type, place, _world);
+    auto* character = as<Character>(entity);
     entity->body()->setTag(type);
     applyRecord(*entity, record);
+    if (character) placeCharacter(*character);
     entity->initialize();
     _entityList.push_back(entity);
+    if (!character) return entity.get();
 
-    if (auto* character = as<Character>(entity)) {
-        character->SwitchCharacterAssets(GombleEngine::CURRENT_CHARACTER);
-        _world->renderManager()->setCharacterRenderEntity(character->renderEntity());
-    }
-    return entity.get();
+    _currentActiveCharacter = character;
+    character->SwitchCharacterAssets(GombleEngine::CURRENT_CHARACTER);
+    _world->renderManager()->setCharacterRenderEntity(character->renderEntity());
+    return character;
 }
 
 // The order counts: a power-up shows what its id gives it, and an element finds its

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "assets/record.h"
-#include "platform/event.h"
 #include "world/physic_entity.h"
 
 #include <vector>
@@ -18,11 +17,8 @@ class TranslationBar;
 // element of the level's document joined with the definition of its category.
 //
 // The lists may grow and the queues fill while they are walked.
-class EntityManager final : public EventDispatcher {
+class EntityManager final : public Object {
 public:
-    // The character is made but not yet drawn; read currentActiveCharacter().
-    static constexpr const char* EVENT_ENTITYCREATED_CHARACTER = "EntityManager_CharacterCreated";
-
     explicit EntityManager(World* world);
     void cleanUp();  // deletes what is queued, and drops the rest
 

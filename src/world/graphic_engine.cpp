@@ -104,7 +104,7 @@ void GraphicEngine::drawRenderEntities() {
         } else if (isForAuthors(*entity)) {
             entity->setVisible(false);
         }
-        if (entity->visible()) show(entity->sprite());
+        if (entity->visible() && entity->isReadyToDisplay()) show(entity->sprite());
     }
     drawParticles();
 }

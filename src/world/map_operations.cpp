@@ -2,6 +2,7 @@
 
 #include "economy/mission_manager.h"
 #include "engine/file_event_library.h"
+#include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/render_dimensions.h"
 #include "hud/ui_manager.h"
@@ -78,4 +79,6 @@ void MapOperations::createBackground() {
     record.set("width", width);
     record.set("height", height);
     renderManager->createBackgroundRenderEntity(record);
+    // At once: the old one isn't seen any more.
+    if (GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine()) graphics->render(true);
 }

@@ -1,5 +1,6 @@
 #include "world/world.h"
 
+#include "animation/anim_engine.h"
 #include "animation/particle_engine.h"
 #include "economy/challenge_manager.h"
 #include "economy/mission_manager.h"
@@ -15,6 +16,7 @@
 #include "hud/tutorial_manager.h"
 #include "hud/ui_manager.h"
 #include "objects/character.h"
+#include "objects/gomble.h"
 #include "objects/interactive_element.h"
 #include "platform/app.h"
 #include "platform/log.h"
@@ -190,6 +192,10 @@ void World::allGameEntitiesLoaded(Event& event) {
 
 void World::checkAndCompleteWorldLoad() {
     if (!_worldSoundsLoaded || !_worldEntitiesLoaded) return;
+    // With its character and its bands from the first picture on.
+    _entityManager->processCreationList();
+    for (const Ref<Gomble>& band : _entityManager->gombleList()) band->update();
+    AnimEngine::getInstance().update(0);
     if (GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine()) graphics->render(true);
     LoadingAnimation::getInstance().detach();
     dispatchEvent(LEVEL_SHOWN);

@@ -1,6 +1,8 @@
 #include "fake_popups.h"
+#include "objects/door.h"
 #include "world/game_time.h"
 #include "world/level_fixture.h"
+#include "world/render_entity.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -53,6 +55,28 @@ TEST_F(WorldTest, AWonLevelEndsOnceAndStaysStill) {
     EXPECT_EQ(ear->heard, 1);
     world().unpauseWorld();  // the player comes back to the game
     EXPECT_TRUE(world().isPaused());
+}
+
+struct FirstPicture : Object {
+    void look(Event& event) {
+        const EntityManager* entities = as<World>(event.target)->entityManager();
+        const Character* character = entities->getLastCharacter();
+        const double middle = entities->getEntrance()->position().x * 30;
+        hasCharacter = character && character->renderEntity()->sprite()->x() == middle;
+        for (const Ref<PhysicEntity>& entity : entities->entityList())
+            hasBand |=
+                entity->category() == "plank" && !entity->renderEntity()->sprite()->graphics().isEmpty();
+    }
+    bool hasCharacter = false, hasBand = false;
+};
+
+TEST_F(WorldTest, IsWholeFromItsFirstPictureOn) {
+    const auto first = make<FirstPicture>();
+    world().addEventListener(World::LEVEL_SHOWN, on<&FirstPicture::look>(first.get()));
+    level.loadPackaged("try/band");
+    level.step(5);
+    EXPECT_TRUE(first->hasCharacter);
+    EXPECT_TRUE(first->hasBand);
 }
 
 // Whatever still holds a body keeps its physics world alive.

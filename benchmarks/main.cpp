@@ -12,6 +12,7 @@ double animationsAgainstBareLoop();
 double levelStepAgainstBox2d();
 double levelFrameAgainstPhysicsAndDrawing();
 double memoryAfterManyLevels();
+double screenAgainstBareDecoding();
 
 namespace {
 
@@ -28,6 +29,7 @@ constexpr Measure MEASURES[] = {
     {"a level's step: time against Box2D alone", levelStepAgainstBox2d, 1.3},
     {"a level's frame: time against physics and drawing alone", levelFrameAgainstPhysicsAndDrawing, 4},
     {"200 levels played and closed: memory, late against early", memoryAfterManyLevels, 1.02},
+    {"a screen's 60 pictures: time against bare decoding", screenAgainstBareDecoding, 1.2},
 };
 
 }  // namespace

@@ -1,7 +1,6 @@
 #include "assets/asset_loader.h"
 
 #include "platform/log.h"
-#include "platform/loop.h"
 
 #include <algorithm>
 #include <set>
@@ -121,7 +120,7 @@ AssetFile::Hold AssetLoader::holdOthers() {
     ++_exclusiveAssetLoadRefCount;
     return AssetFile::Hold(this, whileAlive(this, [this](void*) {
                                --_exclusiveAssetLoadRefCount;
-                               Loop::post(whileAlive(this, [this] { checkDownloadQueue(); }));
+                               guarded("what waits for an archive", [this] { checkDownloadQueue(); });
                            }));
 }
 

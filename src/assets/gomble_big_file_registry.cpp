@@ -5,6 +5,7 @@
 #include "engine/orvo_event_listener.h"
 #include "platform/log.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 Gomble_BigFileRegistry& Gomble_BigFileRegistry::getInstance() {
@@ -74,17 +75,24 @@ void Gomble_BigFileRegistry::load(const std::string& name, Archive& archive) {
 
 void Gomble_BigFileRegistry::unpack(Archive& archive, const std::string& bytes, const AssetFile::Hold& hold) {
     archive.state = Archive::UNPACKED;
+    std::vector<std::pair<std::string, std::string>> pictures;  // path and bytes
     // After damage the pictures that are left are loaded one by one.
     guarded(archive.assetPath, [&] {
         BigFile::unpack(bytes, archive.header, [&](const FileDescriptor& descriptor, std::string picture) {
             if (descriptor.fileExt != "png" && descriptor.fileExt != "jpg") return;
-            const auto keep = [hold, path = descriptor.path()](Ref<Pixels> image, const std::string& error) {
-                if (image) return AssetManager::getInstance().addImageToCache(path, image);
-                Log::warn("pictures", path + ": " + error);
-            };
-            Pixels::decodeLater(std::move(picture), Pixels::GAME_DENSITY, keep);
+            pictures.emplace_back(descriptor.path(), std::move(picture));
         });
     });
+    // The largest first: a background that is begun last keeps the screen waiting alone.
+    std::sort(pictures.begin(), pictures.end(),
+              [](const auto& a, const auto& b) { return a.second.size() > b.second.size(); });
+    for (auto& [path, picture] : pictures) {
+        const auto keep = [hold, path = path](Ref<Pixels> image, const std::string& error) {
+            if (image) return AssetManager::getInstance().addImageToCache(path, image);
+            Log::warn("pictures", path + ": " + error);
+        };
+        Pixels::decodeLater(std::move(picture), Pixels::GAME_DENSITY, keep);
+    }
 }
 
 void Gomble_BigFileRegistry::cleanUp() {

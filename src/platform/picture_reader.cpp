@@ -63,23 +63,47 @@ SurfacePtr readSurface(const std::string& bytes) {
         surface.reset(isPng ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream));
     }
     SDL_RWclose(stream);
-    if (surface) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_ARGB8888, 0));
     return surface;
+}
+
+// From the order in which files hold their colours to that of the store.
+uint32_t turned(uint32_t abgr) {
+    return (abgr & 0xff00ff00) | (abgr & 0xff) << 16 | (abgr >> 16 & 0xff);
+}
+
+// A background: three bytes for each pixel.
+std::shared_ptr<Pixels::Store> storeOpaque(const SDL_Surface& surface) {
+    auto memory = std::make_shared_for_overwrite<uint32_t[]>(size_t(surface.w) * surface.h);
+    uint32_t* to = memory.get();
+    for (int y = 0; y < surface.h; ++y) {
+        const uint8_t* from = static_cast<uint8_t*>(surface.pixels) + size_t(y) * surface.pitch;
+        for (int x = 0; x < surface.w; ++x, from += 3) {
+            *to++ = 0xff000000u | uint32_t(from[0]) << 16 | uint32_t(from[1]) << 8 | from[2];
+        }
+    }
+    return std::make_shared<Pixels::Store>(surface.w, surface.h, std::move(memory));
+}
+
+// Everything else. The pixels stay where they are.
+std::shared_ptr<Pixels::Store> storeTransparent(SurfacePtr surface) {
+    if (surface->format->format != SDL_PIXELFORMAT_ABGR8888) {
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_ABGR8888, 0));
+        if (!surface) return nullptr;
+    }
+    const int width = surface->w, height = surface->h;
+    const std::span pixels(static_cast<uint32_t*>(surface->pixels), size_t(width) * height);
+    for (uint32_t& pixel : pixels) pixel = turned(premultiplied(pixel));
+    const std::shared_ptr<SDL_Surface> owner = std::move(surface);
+    return std::make_shared<Pixels::Store>(width, height, std::shared_ptr<uint32_t[]>(owner, pixels.data()));
 }
 
 // Null with a reason. Runs on any thread.
 std::shared_ptr<Pixels::Store> readStore(const std::string& bytes, std::string& error) {
-    const SurfacePtr surface = readSurface(bytes);
-    if (!surface) {
-        error = SDL_GetError();
-        return nullptr;
-    }
-    auto store = std::make_shared<Pixels::Store>(surface->w, surface->h);
-    for (int y = 0; y < surface->h; ++y) {
-        const auto* row =
-            reinterpret_cast<const uint32_t*>(static_cast<char*>(surface->pixels) + y * surface->pitch);
-        std::transform(row, row + surface->w, &store->pixels[size_t(y) * surface->w], premultiplied);
-    }
+    SurfacePtr surface = readSurface(bytes);
+    const bool isOpaque = surface && surface->format->format == SDL_PIXELFORMAT_RGB24;
+    std::shared_ptr<Pixels::Store> store;
+    if (surface) store = isOpaque ? storeOpaque(*surface) : storeTransparent(std::move(surface));
+    if (!store) error = SDL_GetError();
     return store;
 }
 

@@ -6,7 +6,8 @@
 #include <compare>
 #include <cstdint>
 #include <map>
-#include <vector>
+#include <memory>
+#include <span>
 
 // The stored pixels behind a picture and its parts.
 struct Pixels::Store {
@@ -15,15 +16,24 @@ struct Pixels::Store {
         auto operator<=>(const Area&) const = default;
     };
 
-    Store(int width, int height) : width(width), height(height), pixels(size_t(width) * height) {}
+    Store(int width, int height)
+        : Store(width, height, std::make_shared<uint32_t[]>(size_t(width) * height)) {}
+    Store(int width, int height, std::shared_ptr<uint32_t[]> memory)
+        : width(width),
+          height(height),
+          pixels(memory.get(), size_t(width) * height),
+          _memory(std::move(memory)) {}
 
     // Whole stored pixels around what a picture shows.
     Area areaOf(const Pixels& picture) const;
     uint32_t* at(const Area& area) { return &pixels[size_t(area.y) * width + area.x]; }
 
     const int width, height;
-    std::vector<uint32_t> pixels;  // premultiplied 0xAARRGGBB, row by row
+    const std::span<uint32_t> pixels;  // premultiplied 0xAARRGGBB, row by row
     // What has been on the screen. Each part has its own, or what lies beside it would
     // shine through at the edges when it is drawn large.
     std::map<Area, Textures> textures;
+
+private:
+    std::shared_ptr<uint32_t[]> _memory;
 };

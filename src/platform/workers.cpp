@@ -11,8 +11,7 @@ namespace {
 class Pool {
 public:
     Pool() {
-        const unsigned count = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1;  // one core draws
-        for (unsigned i = 0; i < count; ++i) {
+        for (unsigned i = 0; i < Workers::count(); ++i) {
             _threads.emplace_back([this] {
                 work();
                 SDL_TLSCleanup();  // SDL keeps its error texts for each thread
@@ -59,6 +58,10 @@ private:
 };
 
 }  // namespace
+
+unsigned Workers::count() {
+    return std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1;  // one core draws
+}
 
 void Workers::run(std::function<void()> task) {
     static Pool sPool;

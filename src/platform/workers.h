@@ -7,5 +7,6 @@
 namespace Workers {
 
 void run(std::function<void()> task);
+unsigned count();
 
 }  // namespace Workers

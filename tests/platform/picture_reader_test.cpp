@@ -1,8 +1,35 @@
 #include "assets/pictures.h"
 
+#include <SDL_image.h>
 #include <gtest/gtest.h>
 
 namespace {
+
+TEST(PictureReader, KeepsTheColoursOfEveryKindOfPng) {
+    struct Case {
+        const char* kind;
+        uint32_t format, colour;
+    };
+    const TemporaryFolder folder;
+    const std::string path = folder.path + "/picture.png";
+    for (const Case& c : {Case{"see-through", SDL_PIXELFORMAT_ARGB8888, 0x80FF8000},
+                          {"opaque", SDL_PIXELFORMAT_RGB24, 0xFF123456},
+                          {"with a palette", SDL_PIXELFORMAT_INDEX8, 0xFF0000FF}}) {
+        SCOPED_TRACE(c.kind);
+        SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 5, 3, 0, c.format);
+        const SDL_Color blue = {0, 0, 255, 255};
+        if (surface->format->palette) SDL_SetPaletteColors(surface->format->palette, &blue, 0, 1);
+        const auto part = [&](int shift) { return uint8_t(c.colour >> shift); };
+        SDL_FillRect(surface, nullptr, SDL_MapRGBA(surface->format, part(16), part(8), part(0), part(24)));
+        IMG_SavePNG(surface, path.c_str());
+        SDL_FreeSurface(surface);
+        std::ostringstream bytes;
+        bytes << std::ifstream(path, std::ios::binary).rdbuf();
+        const Ref<Pixels> picture = Pixels::decode(bytes.str(), 1);
+        ASSERT_TRUE(picture);
+        EXPECT_EQ(picture->pixelAt(4, 2), c.colour);
+    }
+}
 
 TEST(PictureReader, EndsAtTheEndOfWhatArrived) {
     const std::string whole = picture(4, 4);

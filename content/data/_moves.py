@@ -2,8 +2,12 @@
 
 A thing has rows of event, playback, steps, and for "idle" and "timed" the shortest and longest wait.
 Steps are frames with their milliseconds, or the name of a move that all things share. "default" is a
-still picture wherever the game may send it again: a loop would then run twice.
+still picture wherever the game may send it again: a loop would then run twice. A {} in the name of
+a sound is the number of the chapter.
 """
+
+
+DEATH = "death_chapter{}"
 
 
 def step(frame, nextstep, **values):
@@ -53,13 +57,13 @@ def instead(frame, nextstep, **values):
 def killer(first, laugh, *idle, waits=(1500, 5000)):
     """It shows the frame `laugh` when it has caught somebody."""
     return [still(first), ("idle", "one_shot", list(idle), *waits), POKED,
-            ("hit", "one_shot", [instead(laugh, 900), step(first, 1)]), *REMOVABLE]
+            ("hit", "one_shot", [instead(laugh, 900, sound=DEATH), step(first, 1)]), *REMOVABLE]
 
 
 def automatic(first, frozen, laugh, idle):
     """It never rests, unless the player stops it; "default" lets it go on."""
     return [still(first, event_self="STOP stop_ability"), ("idle", "one_shot", idle, *AT_ONCE), POKED,
-            ("hit", "one_shot", [instead(laugh, 900)]), *REMOVABLE,
+            ("hit", "one_shot", [instead(laugh, 900, sound=DEATH)]), *REMOVABLE,
             ("stop_ability_highlight", "one_shot_loop", "pulse"), ("stop_ability", "one_shot_loop", [instead(frozen, 1000)])]
 
 
@@ -73,7 +77,7 @@ def cannon(playback, *times):
 def fired(special_event):
     """Steps of a shot: it swells, the character leaves, it jerks back."""
     return [step(None, 90, scale_x=.86, scale_y=1.1), step(None, 60, scale_x=.8, scale_y=1.14),
-            step("gulp", 1, scale_x=1.12, scale_y=.94, event_self=special_event),
+            step("gulp", 1, scale_x=1.12, scale_y=.94, event_self=special_event, sound="platform_launch"),
             step("gulp", 90, scale_x=1.16, scale_y=.92, trigger_particle_fx=dict(name="cannon_puff")),
             step("empty", 70, scale_x=.95, scale_y=1.03), step("empty", 1, scale_x=1, scale_y=1)]
 
@@ -82,6 +86,7 @@ def whirl(turns, event):
     """A teleport: it turns for ever, and hands the character on to its partner."""
     spinning = [step("idle", 5200, rotate=0, scale_x=1, scale_y=1), step(None, 0, rotate=360 * turns, scale_x=1, scale_y=1)]
     handing = [step(None, 60, scale_x=size, scale_y=size) for size in (1.1, 1.22, 1.08, .9, .96)]
+    handing[0]["sound"] = "platform_start" if event == "teleport_enter" else "platform_launch"
     return [("default", "one_shot_loop", spinning),
             (event, "one_shot", [*handing, step(None, 1, event_self="default"), step(None, 1, event_linked=f"{event}_finished")])]
 

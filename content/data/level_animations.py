@@ -27,7 +27,7 @@ def both(file, descriptions, types, things, table):
             if not isinstance(steps, str):
                 described = f"{sheet}_{event}_{number}"
                 glides = playback != "static" and any(GLIDING & step.keys() for step in steps)
-                description(descriptions, described, [in_cells(thing, sheet, step) for step in steps],
+                description(descriptions, described, [in_cells(thing, sheet, step, file[-1]) for step in steps],
                             "TWEEN" if glides else "FLIPBOOK")
             animations.append((event, described, playback, *waits))
         object_type(types, sheet, animations, sheet)
@@ -35,8 +35,10 @@ def both(file, descriptions, types, things, table):
     yield f"data/animations/anim_object_info__{file}.xml", text(types)
 
 
-def in_cells(thing, sheet, step):
+def in_cells(thing, sheet, step, chapter):
     values = {key: value for key, value in step.items() if key != "frame"}
+    if "sound" in values:
+        values["sound"] = values["sound"].format(chapter)
     if step.get("frame"):
         return {"image": "{}_{}_{}".format(sheet, *cell(thing, step["frame"])), **values}
     return values

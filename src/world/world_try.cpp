@@ -165,6 +165,7 @@ void World::beginWinTimer(double delay) {
 
 // The author of a level finds five peppers along the flight that won it.
 void World::createPeppers() {
+    if (!_entityManager) return;  // the level was left while their picture was loading
     for (int i = 1; i <= MAX_NUMBER_OF_PEPPERS; ++i) {
         const Point place =
             _mubosCalculator->getMubosCoordinate(i).value_or(_entityManager->getLastCharacter()->position());

@@ -40,6 +40,10 @@ void openDevice() {
         openMixer();
     }
     Mix_AllocateChannels(CHANNELS);
+    // SDL picks its converters at the first conversion. Left to the threads that decode,
+    // one of them would now and then find them half picked and lose its sound.
+    SDL_AudioCVT first;
+    SDL_BuildAudioCVT(&first, AUDIO_S16SYS, 1, 44100, AUDIO_F32SYS, 2, 44100);
 }
 
 struct Format {

@@ -5,7 +5,8 @@
 #include <vector>
 
 // Something that can be built once all its pictures are there: a screen, a popup,
-// a HUD. It starts with AssetManager::loadAssetBundle(*this).
+// a HUD. It starts with AssetManager::loadAssetBundle(*this). It is an Object too, so
+// that nobody calls it once it has gone.
 class AssetBundler {
 public:
     virtual ~AssetBundler() = default;

@@ -46,7 +46,7 @@ int playGame(const std::string& level, const std::string& selfPlayFolder) {
     if (!hasDisplay()) Clock::useManual();
     const auto story = make<StoryRoad>();
     const auto preloader = make<GomblePreloader>([&] { story->showLoading(); }, [&] { story->start(level); });
-    if (!selfPlayFolder.empty()) return selfPlay(selfPlayFolder);
+    if (!selfPlayFolder.empty()) return selfPlay(level, selfPlayFolder);
     App::get().run();
     return 0;
 }

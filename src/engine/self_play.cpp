@@ -1,7 +1,6 @@
 #include "engine/self_play.h"
 
 #include "engine/gomble_engine.h"
-#include "engine/self_player.h"
 #include "objects/character.h"
 #include "objects/door.h"
 #include "platform/app.h"
@@ -23,7 +22,7 @@ bool holds(const std::string& fact) {
     const Character* character = isPlayed ? world->entityManager()->getLastCharacter() : nullptr;
     if (fact == "level_ready") return character && !character->launched() && !world->isPaused();
     if (fact == "flying") return character && character->launched();
-    if (fact == "level_won") return world && world->state() == World::STATE_END;
+    if (fact == "level_won") return character && character->getReachedExit();
     return false;
 }
 
@@ -41,13 +40,20 @@ std::optional<Point> find(const std::string& place) {
 
 }  // namespace
 
-int selfPlay(const std::string& pictureFolder) {
-    const Files::Result script = Files::readNow("data/self_play.txt");
+SelfPlayer::Game playedLevel() {
+    return {holds, find};
+}
+
+int selfPlay(const std::string& level, const std::string& pictureFolder) {
+    const Files::Result script =
+        Files::readNow(level.empty() ? "data/self_play.txt" : "data/map/" + level + ".txt");
     if (!script.ok()) {
         Log::error("self-play", script.error);
         return 1;
     }
-    SelfPlayer player(script.bytes, pictureFolder, {holds, find});
+    std::string steps = script.bytes;
+    if (!level.empty()) steps = "until level_ready\npicture level\n" + steps + "wait 700\npicture win\n";
+    SelfPlayer player(steps, pictureFolder, playedLevel());
     App& app = App::get();
     while (!player.isOver() && !app.isExiting()) {
         player.update();

@@ -1,0 +1,136 @@
+// Proves levels: how they can be won, with how many peppers, and how easily.
+//
+//     prove [--pictures FOLDER] LEVEL...
+//
+// The best way to play each is kept in content/levels/solutions, where the game and the
+// tests find it. Several processes search, each from another start.
+#include "platform/files.h"
+#include "prove/search.h"
+#include "world/world.h"
+
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+namespace {
+
+constexpr int SEARCHES = 4;  // of each level
+constexpr int TRIES = 3000;  // of each search
+
+struct Report {
+    int peppers = 0, slack = 0;
+    double plain = 0, straight = 0, prepared = 0;  // shares of all launches that win
+    std::string script;                            // empty: it was never won
+
+    bool isBetterThan(const Report& other) const {
+        if (script.empty() || other.script.empty()) return !script.empty();
+        return std::pair(peppers, slack) > std::pair(other.peppers, other.slack);
+    }
+};
+
+double share(const std::vector<Flight>& flights, bool (*counts)(const Flight&)) {
+    return double(std::count_if(flights.begin(), flights.end(), counts)) / flights.size();
+}
+
+bool isWon(const Flight& flight) {
+    return flight.won;
+}
+bool isWonStraight(const Flight& flight) {
+    return flight.won && flight.touches == 0;
+}
+
+// One search, in a process of its own: it writes down what it finds.
+void search(const std::string& level, int seed, const std::filesystem::path& notes) {
+    Playground playground(level);
+    const Solution solution = solve(playground, seed, TRIES);
+    const std::vector<Flight> plain = launchAll(playground), prepared = launchAll(playground, solution.plan);
+    std::ofstream file(notes);
+    file << solution.flight.peppers << ' ' << solution.slack << ' ' << share(plain, isWon) << ' '
+         << share(plain, isWonStraight) << ' ' << share(prepared, isWon) << '\n';
+    if (solution.flight.won) file << solution.plan.script(playground.movables());
+}
+
+Report read(const std::filesystem::path& notes) {
+    std::ifstream file(notes);
+    Report report;
+    file >> report.peppers >> report.slack >> report.plain >> report.straight >> report.prepared >> std::ws;
+    std::getline(file, report.script, '\0');
+    return report;
+}
+
+std::vector<Report> searchAll(const std::vector<std::string>& levels) {
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("prove" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    const auto notes = [&](size_t i) { return folder / std::to_string(i); };
+    const size_t count = levels.size() * SEARCHES;
+    for (size_t i = 0; i < count; ++i) {
+        if (i >= std::thread::hardware_concurrency()) wait(nullptr);
+        if (fork() != 0) continue;
+        std::freopen("/dev/null", "w", stderr);  // of thousands of tries
+        search(levels[i / SEARCHES], int(i % SEARCHES), notes(i));
+        _exit(0);
+    }
+    while (wait(nullptr) > 0) continue;
+
+    std::vector<Report> best(levels.size());
+    for (size_t i = 0; i < count; ++i) {
+        const Report report = read(notes(i));
+        if (report.isBetterThan(best[i / SEARCHES])) best[i / SEARCHES] = report;
+    }
+    std::filesystem::remove_all(folder);
+    return best;
+}
+
+// The level as it begins, all plain launches, and the best way to play it.
+void savePictures(const std::string& level, const std::string& script, const std::filesystem::path& folder) {
+    const std::string name = folder / std::filesystem::path(level).filename();
+    Playground playground(level);
+    std::vector<Playground::Trace> plain;
+    for (const Flight& flight : launchAll(playground))
+        plain.push_back({flight.path, flight.won ? 0x00aa00u : 0x884444u, flight.won ? 0.5 : 0.15});
+    playground.play("");
+    playground.savePicture(name + ".png", {});
+    playground.savePicture(name + "_plain.png", plain);
+    const Flight best = playground.play(script);
+    playground.savePicture(name + "_solved.png", {{best.path, 0xffffff, 1}});
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    std::vector<std::string> levels(words + 1, words + count);
+    std::string pictures;
+    if (levels.size() > 2 && levels[0] == "--pictures") {
+        pictures = levels[1];
+        levels.erase(levels.begin(), levels.begin() + 2);
+    }
+    if (levels.empty() || levels[0][0] == '-') {
+        std::fputs("usage: prove [--pictures FOLDER] LEVEL...\n", stderr);
+        return 2;
+    }
+    Files::setDataFolder(GAME_FOLDER);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+
+    const std::vector<Report> reports = searchAll(levels);
+    std::puts("level         peppers  slack  plain launches that win  straight  once prepared");
+    int unproven = 0;
+    for (size_t i = 0; i < levels.size(); ++i) {
+        const Report& report = reports[i];
+        unproven += report.script.empty() || report.peppers < World::MAX_NUMBER_OF_PEPPERS;
+        std::printf("%-14s %6d %3d px %23.1f %% %7.1f %% %11.1f %%%s\n", levels[i].c_str(), report.peppers,
+                    report.slack, 100 * report.plain, 100 * report.straight, 100 * report.prepared,
+                    report.script.empty() ? "  never won" : "");
+        if (report.script.empty()) continue;
+        const std::filesystem::path file =
+            std::filesystem::path(LEVELS_FOLDER) / "solutions" / (levels[i] + ".txt");
+        std::filesystem::create_directories(file.parent_path());
+        std::ofstream(file) << report.script;
+        if (!pictures.empty()) savePictures(levels[i], report.script, pictures);
+    }
+    return unproven > 0;
+}

@@ -1,0 +1,129 @@
+#include "prove/playground.h"
+
+#include "economy/mission_manager.h"
+#include "engine/self_play.h"
+#include "objects/character.h"
+#include "objects/door.h"
+#include "objects/interactive_element.h"
+#include "objects/mubos.h"
+#include "platform/files.h"
+#include "world/entity_manager.h"
+#include "world/render_entity.h"
+#include "world/world.h"
+
+#include <stdexcept>
+
+namespace {
+
+constexpr int LONGEST_TRY = 1200;                     // frames
+constexpr double NEAR_PEPPER = 300, NEAR_EXIT = 600;  // pixels: from there on a miss is worth something
+constexpr double EXIT_WORTH = 3;
+constexpr double EDGE = 4;  // pixels of the stage that no pointer reaches
+
+double closeness(double distance, double from) {
+    return std::max(0.0, 1 - distance / from);
+}
+
+// Gravity alone changes the way by the same every frame, until it lands.
+int countTouches(const std::vector<Point>& path, Point exit) {
+    constexpr double ROUNDING = 0.2, LANDING = 120;
+    constexpr size_t LAUNCH = 5;
+    size_t end = path.size();
+    while (end > 0 && (path[end - 1] - exit).length() < LANDING) --end;
+    int touches = 0;
+    size_t last = 0;
+    for (size_t i = LAUNCH; i + 1 < end; ++i) {
+        const Point change = path[i + 1] - path[i] * 2 + path[i - 1];
+        const Point before = path[i] - path[i - 1] * 2 + path[i - 2];
+        if ((change - before).length() < ROUNDING) continue;
+        if (i > last + 4) ++touches;
+        last = i;
+    }
+    return touches;
+}
+
+double distanceTo(Point place, const std::vector<Point>& path) {
+    double least = 1e9;
+    for (Point point : path) least = std::min(least, (point - place).length());
+    return least;
+}
+
+}  // namespace
+
+Playground::Playground(const std::string& level)
+    : _document(Xml::parse(Files::readNow(MissionManager::ROOT_PATH + level + ".xml").bytes)) {
+    if (!_document) throw std::runtime_error("there is no level " + level);
+    begin();
+    const EntityManager& entities = _level.entities();
+    if (!entities.getEntrance() || !entities.getExit()) throw std::runtime_error(level + " can't be played");
+    const Point entrance = entities.getEntrance()->position() * _level.world().physicsScale();
+    const Stage& stage = _level.app.stage();
+    _room = {EDGE - entrance.x, EDGE - entrance.y, stage.stageWidth() - 2 * EDGE,
+             stage.stageHeight() - 2 * EDGE};
+    _movables = Movable::allOf(_level.world());
+    _movesByItself = std::any_of(entities.entityList().begin(), entities.entityList().end(),
+                                 [](const Ref<PhysicEntity>& entity) {
+                                     const auto* element = as<InteractiveElement>(entity);
+                                     return element && element->isAutomated();
+                                 });
+}
+
+void Playground::begin() {
+    _level.loadDocument(_document);
+    _level.step();
+}
+
+Point Playground::within(Point aim) const {
+    return {std::clamp(aim.x, _room.x, _room.right()), std::clamp(aim.y, _room.y, _room.bottom())};
+}
+
+std::vector<Point> Playground::placesOfPeppers() const {
+    std::vector<Point> places;
+    for (const Ref<PhysicEntity>& entity : _level.entities().entityList()) {
+        if (as<Mubos>(entity) && entity->renderEntity()->visible())
+            places.push_back(entity->position() * _level.world().physicsScale());
+    }
+    return places;
+}
+
+Flight Playground::play(const std::string& script) {
+    begin();
+    const World& world = _level.world();
+    SelfPlayer player(script, "", playedLevel());
+    Flight flight;
+    for (int frames = 0; frames < LONGEST_TRY && !world.isPaused(); ++frames) {
+        player.update();
+        _level.step();
+        const Character* character = _level.entities().getLastCharacter();
+        if (!character->launched()) continue;
+        ++flight.frames;
+        flight.path.push_back(character->position() * world.physicsScale());
+    }
+    const Character* character = _level.entities().getLastCharacter();
+    flight.won = character && character->getReachedExit();
+    flight.peppers = world.numPeppersCaught();
+
+    const Point exit = _level.entities().getExit()->position() * world.physicsScale();
+    flight.touches = countTouches(flight.path, exit);
+    flight.miss = flight.won ? 0 : distanceTo(exit, flight.path);
+    flight.worth =
+        flight.peppers + (flight.won ? EXIT_WORTH : EXIT_WORTH / 2 * closeness(flight.miss, NEAR_EXIT));
+    for (Point pepper : placesOfPeppers())
+        flight.worth += 0.8 * closeness(distanceTo(pepper, flight.path), NEAR_PEPPER);
+    return flight;
+}
+
+bool Playground::savePicture(const std::string& path, const std::vector<Trace>& traces) {
+    const auto drawing = make<Sprite>();
+    for (const Trace& trace : traces) {
+        drawing->graphics().lineStyle(2, trace.color, trace.alpha);
+        for (size_t i = 0; i < trace.path.size(); ++i) {
+            const Point point = trace.path[i];
+            i ? drawing->graphics().lineTo(point.x, point.y) : drawing->graphics().moveTo(point.x, point.y);
+        }
+    }
+    _level.app.stage().addChild(drawing);
+    const bool saved = _level.app.savePicture(path);
+    _level.app.stage().removeChild(drawing.get());
+    return saved;
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "platform/xml.h"
+#include "prove/movable.h"
+#include "prove/unseen_level.h"
+
+#include <string>
+#include <vector>
+
+// What became of a try.
+struct Flight {
+    bool won = false;
+    int peppers = 0;
+    int touches = 0;          // what it bounced off on its way
+    int frames = 0;           // from its launch
+    double miss = 0;          // how far from the exit it stayed, pixels
+    double worth = 0;         // 1 for each pepper and 3 for the exit, and a part of that for a near miss
+    std::vector<Point> path;  // the character's, a point a frame, pixels
+};
+
+// One level that is played again and again from its first frame. A load takes less than
+// a millisecond, so every try begins with one and nothing is left of the last.
+class Playground {
+public:
+    explicit Playground(const std::string& level);
+
+    // Scripts are those of SelfPlayer.
+    Flight play(const std::string& script);
+
+    const std::vector<Movable>& movables() const { return _movables; }
+    bool movesByItself() const { return _movesByItself; }
+    // The aim, pulled in to where a pointer can go.
+    Point within(Point aim) const;
+
+    // The level as the last try has left it, with flights drawn over it.
+    struct Trace {
+        std::vector<Point> path;
+        uint32_t color;
+        double alpha;
+    };
+    bool savePicture(const std::string& path, const std::vector<Trace>& traces);
+
+private:
+    void begin();
+    std::vector<Point> placesOfPeppers() const;  // of those not yet caught
+
+    Xml _document;
+    UnseenLevel _level;
+    std::vector<Movable> _movables;
+    bool _movesByItself = false;
+    Rect _room;  // of a pointer, from the entrance
+};

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/gomble_engine.h"
+#include "platform/app.h"
+#include "platform/clock.h"
+#include "platform/xml.h"
+
+#include <functional>
+
+class Character;
+class EntityManager;
+class World;
+
+// A level that runs without a window and as fast as the machine can, with the packaged
+// game's own data: loaded from a document, then stepped frame by frame on a clock of
+// its own. One at a time.
+class UnseenLevel {
+public:
+    static constexpr double FRAME = 1000.0 / 60;  // milliseconds
+
+    explicit UnseenLevel(const std::string& engineState = GombleEngine::STATE_STORY_LEVEL,
+                         const App::Settings& settings = {});
+    ~UnseenLevel();
+
+    World& world() const { return *engine->EngineWorld(); }
+    EntityManager& entities() const;
+
+    // Returns once the level can be played, or has been refused.
+    void loadPackaged(const std::string& name);  // "try/band"
+    void loadDocument(const std::string& text) { loadDocument(Xml::parse(text)); }
+    void loadDocument(const Xml& document);
+
+    void step(int frames = 1, double milliseconds = FRAME);
+    void close();  // as a player leaves a level
+
+    App app;
+    const Ref<GombleEngine> engine = make<GombleEngine>();
+
+private:
+    struct ManualClock {
+        ManualClock() { Clock::useManual(); }
+        ~ManualClock() { Clock::useReal(); }
+    };
+
+    void frame(double milliseconds);
+    void waitFor(const std::function<bool()>& condition);
+    void loadPackagedData();
+    void loadChapters();
+    void loadAnimations();
+
+    ManualClock _clock;
+};

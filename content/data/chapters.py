@@ -20,7 +20,9 @@ EDITOR = "tex_mex"  # whose look the level editor's own objects wear
 LAYERS = {"Bar": 0, "Peg": 2, "Character": 2}  # all else lies on 1
 EMPTY = "$fx$"  # the name of a picture with nothing on it
 
-BALL = dict(width=60, height=60, density=2, friction=0, restitution=.5)
+# As heavy as this, it is launched up to 190 pixels high and 630 far: less than a level is wide, so it needs bands.
+# These throw it back a little higher than it came from; light ones would give way near their ends.
+BALL = dict(width=60, height=60, density=2.4, friction=0, restitution=.5)
 SLIDES, TURNS = dict(action="Translate"), dict(action="Rotate")
 
 
@@ -37,7 +39,7 @@ def by_itself(action, speed, **more):
 SHARED = (
     ("character", "Character", dict(name=EMPTY, **BALL)),
     ("projectedball", "ProjectedBall", BALL),
-    ("plank", "Plank", dict(width=100, height=12, density=40, friction=0, restitution=1.05)),
+    ("plank", "Plank", dict(width=100, height=12, density=100, friction=0, restitution=1.2)),
     ("peg", "Peg", {}),
     ("red_pepper", "Mubos", {}),
     ("power_up", "PowerUp", {}),

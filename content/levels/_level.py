@@ -1,12 +1,14 @@
 """Writes the document of a level from a few lines:
 
-    level = Level("tex_mex", entrance=(160, 640), exit=(860, 420))
-    left, right = level.add("lime_wedge", 420, 600, rail=(0, -200)), level.add("tomato", 600, 600)
+    level = Level("tex_mex", entrance=(170, 600), exit=(860, 420))
+    level.trampoline((380, 690), (620, 690))
+    left, right = level.add("lime_wedge", 420, 500, rail=(0, -200)), level.add("tomato", 600, 500)
     level.band(left, right)
     level.peppers((300, 200), (420, 180))
     text = level.text()
 
-All places are design pixels of a level of 1024 × 768, angles degrees, clockwise.
+All places are design pixels of a level of 1024 × 768, angles degrees, clockwise. Leave the finger 167 pixels to aim
+at both sides of the entrance and below it.
 """
 
 import math
@@ -17,7 +19,12 @@ from chapters import SHARED
 from levels._sheets import name
 from palettes import TABLES
 
+WIDTH = 1024  # design pixels
 SHARED_CATEGORIES = {category for category, *_ in SHARED}
+
+# What shows where things can go: a bar below a rail of its length, a ring round what turns.
+BARS = {120: "straight_bar_short", 200: "straight_bar", 320: "straight_bar_long"}
+RINGS = {"guacamole_bowl": "round_bar", "tortilla_empty": "round_bar_big"}
 
 
 class Thing:
@@ -52,7 +59,12 @@ class Level:
             values.update(startingX=round(x + start * rail[0]), startingY=round(y + start * rail[1]))
         for key, value in values.items():
             child(element, key, value)
+        if category in RINGS:
+            self.decorate(RINGS[category], x, y)
         if rail:
+            length = round(math.hypot(*rail))
+            if length in BARS:
+                self.decorate(BARS[length], x + rail[0] / 2, y + rail[1] / 2, math.degrees(math.atan2(rail[1], rail[0])))
             self.tie("Translation", objectSet=group, firstExtremityX=x + rail[0], firstExtremityY=y + rail[1],
                      secondExtremityX=x, secondExtremityY=y)
         return Thing(element, group, x, y, angle)
@@ -60,7 +72,7 @@ class Level:
     def decorate(self, category, x, y, angle=0):
         """Something that is only drawn: the bars that show where things can go."""
         element = SubElement(self.root, "Sprite", CATEGORY=category)
-        for key, value in dict(chapter=self.chapter, x=x, y=y, angle=angle).items():
+        for key, value in dict(chapter=self.chapter, x=round(x), y=round(y), angle=round(angle)).items():
             child(element, key, value)
 
     def band(self, first, second, first_at=(0, 0), second_at=(0, 0)):
@@ -71,6 +83,15 @@ class Level:
         (_, x1, y1), (_, x2, y2) = ends
         self.tie("Gomble", objectSetFirst=first.group, objectSetSecond=second.group,
                  firstPegX=x1, firstPegY=y1, secondPegX=x2, secondPegY=y2)
+
+    def trampoline(self, first, second, carrier="tomato", **more):
+        """A band between two carriers of a kind."""
+        self.band(self.add(carrier, *first, **more), self.add(carrier, *second, **more))
+
+    def rocker(self, category, x, y, **more):
+        """A wide carrier with its band."""
+        wide = self.add(category, x, y, **more)
+        self.band(wide, wide, (-80, 0), (80, 0))
 
     def fan(self, category, x, y, angle=0, reach=195, width=90):
         """It blows upwards; the reach counts from its middle. The air throws back what flies into it, so let it
@@ -93,9 +114,22 @@ class Level:
     def tie(self, kind, **values):
         self.ties.append((kind, values))
 
-    def text(self):
+    def text(self, mirrored=False):
         for kind, values in self.ties:
             element = SubElement(self.root, kind)
             for key, value in values.items():
                 child(element, key, value)
+        self.ties = []
+        if mirrored:
+            self.mirror()
         return text(self.root)
+
+    def mirror(self):
+        """Swaps left and right. Cannons shoot along their angle, all else stands upright at 0."""
+        for element in self.root:
+            shoots = element.get("CATEGORY", "").startswith("cannon")
+            for value in element:
+                if value.tag.lower().endswith("x"):
+                    value.text = str(WIDTH - int(value.text))
+                elif value.tag == "angle":
+                    value.text = str((180 if shoots else 0) - int(value.text))

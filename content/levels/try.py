@@ -5,26 +5,23 @@ from _level import Level
 
 def levels():
     for name, build in LEVELS.items():
-        level = Level(entrance=(160, 640), exit=(860, 640))
+        level = Level(entrance=(160, 640), exit=(760, 640))
         build(level)
         yield f"try/{name}", level.text()
 
 
 def band(level):
     """Falls just right for a plain launch."""
-    level.band(level.add("tomato", 380, 700), level.add("tomato", 640, 700))
-    level.peppers((300, 420), (400, 330), (510, 300), (620, 330), (720, 420))
+    level.trampoline((380, 700), (640, 700))
+    level.peppers((260, 477), (344, 423), (427, 405), (510, 425), (594, 483))
 
 
 def slide(level):
-    level.decorate("straight_bar", 510, 560, 90)
-    wide = level.add("tortilla_full", 510, 660, rail=(0, -200))
-    level.band(wide, wide, (-80, 0), (80, 0))
+    level.rocker("tortilla_full", 510, 660, rail=(0, -200))
 
 
 def turn(level):
-    wide = level.add("tortilla_empty", 510, 660, angle=40)
-    level.band(wide, wide, (-80, 0), (80, 0))
+    level.rocker("tortilla_empty", 510, 660, angle=40)
 
 
 def automated(level):
@@ -41,7 +38,7 @@ def obstacle(level):
 
 
 def cannon(level):
-    level.add("cannon_raw", 420, 690, angle=-73)
+    level.add("cannon_raw", 420, 690, angle=-77)
 
 
 def cannon_rotator(level):
@@ -56,7 +53,7 @@ def fan(level):
 
 
 def teleport(level):
-    level.pair(("teleport_entrance", 420, 690), ("teleport_exit", 780, 300))
+    level.pair(("teleport_entrance", 420, 690), ("teleport_exit", 700, 300))
 
 
 def teleport_inversed(level):
@@ -73,11 +70,11 @@ def smoker(level):
 
 
 def stretcher(level):
-    level.pair(("stretcher", 510, 290, 180), ("rotating_point", 510, 430))
+    level.pair(("stretcher", 510, 390, 180), ("rotating_point", 510, 530))
 
 
 def stretcher_flame(level):
-    level.pair(("stretcher_flame", 510, 290, 180), ("rotating_point", 510, 430))
+    level.pair(("stretcher_flame", 510, 390, 180), ("rotating_point", 510, 530))
 
 
 LEVELS = {function.__name__: function for function in (

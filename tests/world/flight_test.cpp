@@ -48,16 +48,16 @@ TEST(Flight, IsTheSameStepForStepAtAnyFrameRate) {
 // Challenges are won by repeating what has worked before. After a wanted change of the
 // physics, take over the flight that this test prints.
 TEST(Flight, IsStillTheOneThatWasRecorded) {
-    EXPECT_EQ(everyTwentieth(fly(1000.0 / 60)), R"(20: 253.0 473.0
-40: 346.0 420.9
-60: 439.0 435.4
-80: 532.1 502.3
-100: 625.1 438.9
-120: 718.1 442.0
-140: 811.2 511.9
-160: 860.0 580.0
-180: 860.0 580.0
-200: 860.0 580.0
+    EXPECT_EQ(everyTwentieth(fly(1000.0 / 60)), R"(20: 237.5 497.8
+40: 315.0 470.5
+60: 392.5 509.8
+80: 470.1 467.2
+100: 547.6 443.8
+120: 625.1 487.0
+140: 760.0 580.0
+160: 760.0 580.0
+180: 760.0 580.0
+200: 760.0 580.0
 )");
 }
 

@@ -52,7 +52,7 @@ void levelTheBand(Player& player) {
 }
 void turnTheCannonAndFire(Player& player) {
     player.waitUntilCaught();
-    player.drag({465, 690}, {433, 647});
+    player.drag({465, 690}, {430, 646});
     player.wait(10);
     player.tap({420, 690});
 }
@@ -63,7 +63,7 @@ void wipeTheSmoker(Player& player) {
     }
 }
 void tapTheStretcher(Player& player) {
-    for (int i = 0; i < 3; ++i) player.tap({510, 260});
+    for (int i = 0; i < 3; ++i) player.tap({510, 360});
 }
 
 TEST(TryLevels, AreWonByWhatTheyShow) {
@@ -74,20 +74,20 @@ TEST(TryLevels, AreWonByWhatTheyShow) {
     };
     LevelFixture level(GombleEngine::STATE_FRIEND_LEVEL);
     for (const Case& c : {
-             Case{"band", 10, 100},
-             Case{"slide", 20, 120, liftTheBand},
-             Case{"turn", 10, 115, levelTheBand},
-             Case{"automated", 10, 130},
-             Case{"obstacle", 10, 100},
-             Case{"cannon", 10, 50},
-             Case{"cannon_rotator", 10, 50, turnTheCannonAndFire},
-             Case{"fan", 10, 110},
-             Case{"teleport", 10, 50},
-             Case{"teleport_inversed", 10, 50},
-             Case{"death_zone", 30, 160},
-             Case{"smoker", 0, 125, wipeTheSmoker},
-             Case{"stretcher", 30, 160, tapTheStretcher},
-             Case{"stretcher_flame", 30, 160, tapTheStretcher},
+             Case{"band", 30, 85},
+             Case{"slide", 30, 122, liftTheBand},
+             Case{"turn", 30, 95, levelTheBand},
+             Case{"automated", 40, 115},
+             Case{"obstacle", 30, 85},
+             Case{"cannon", 20, 70},
+             Case{"cannon_rotator", 20, 70, turnTheCannonAndFire},
+             Case{"fan", 8, 132},
+             Case{"teleport", 10, 85},
+             Case{"teleport_inversed", 30, 75},
+             Case{"death_zone", 40, 157},
+             Case{"smoker", 20, 92, wipeTheSmoker},
+             Case{"stretcher", 40, 157, tapTheStretcher},
+             Case{"stretcher_flame", 40, 157, tapTheStretcher},
          }) {
         SCOPED_TRACE(c.name);
         Player player(level);

@@ -5,6 +5,7 @@ from xml.etree.ElementTree import Element, SubElement
 from _xml import child, text
 
 CHAPTERS, ACTS, LEVELS_PER_ACT, BONUS = 4, 3, 10, 99
+FIRST_ACT_BOUNCES = (0, 1, 1, 3, 1, 1, 1, 1, 1, 2)  # that a good flight takes
 
 
 def files():
@@ -24,10 +25,11 @@ def story_level(element, chapter, level):
     child(element, "file", f"level_{chapter}_{level}.xml")
     child(element, "name", f"LevelName_{chapter}-{level}")
     # Later levels take more bounces and more thought.
-    child(element, "minNumBounces", 2 + level // 5)
+    is_first_act = chapter == 1 and level <= LEVELS_PER_ACT
+    child(element, "minNumBounces", FIRST_ACT_BOUNCES[level - 1] if is_first_act else 2 + level // 5)
     child(element, "bonusEndTime", 45 + 3 * level)
     child(element, "maxBonusValue", 600)
-    if chapter == 1 and level <= LEVELS_PER_ACT:
+    if is_first_act:
         child(element, "sendTelemetryFirstTimeCompletion", "yes")
     if (chapter, level) == (1, 5):  # by then a new player has met launch, bands and peppers
         child(element, "isEndUserExperience", "yes")

@@ -11,8 +11,8 @@ def levels():
 
 
 def first_nacho(level):
-    level.add("platform_static", 750, 520, 90)
-    level.peppers((257, 287), (330, 232), (403, 220), (512, 281), (585, 376))
+    level.add("platform_static", 860, 520, 90)
+    level.peppers((367, 287), (440, 232), (513, 220), (622, 281), (695, 376))
 
 
 def tortilla_trampoline(level):
@@ -52,7 +52,7 @@ def prickly_guest(level):
 
 def turn_the_tortilla(level):
     level.rocker("tortilla_empty", 620, 618, angle=50)
-    level.peppers((312, 296), (480, 338), (692, 340), (737, 190), (815, 205))
+    level.peppers((300, 296), (420, 300), (560, 425), (692, 340), (818, 235))
 
 
 def chili_cannon(level):
@@ -70,7 +70,7 @@ def fiesta(level):
 
 
 LEVELS = (
-    (first_nacho, (180, 440), (620, 610)),
+    (first_nacho, (290, 440), (730, 610)),
     (tortilla_trampoline, (168, 540), (935, 420)),
     (pass_the_salsa, (168, 540), (935, 470), "mirrored"),
     (double_dip, (512, 545), (512, 296)),

@@ -52,7 +52,7 @@ int selfPlay(const std::string& level, const std::string& pictureFolder) {
         return 1;
     }
     std::string steps = script.bytes;
-    if (!level.empty()) steps = "until level_ready\npicture level\n" + steps + "wait 700\npicture win\n";
+    if (!level.empty()) steps = "until level_ready\nwait 40\npicture level\n" + steps + "wait 700\npicture win\n";
     SelfPlayer player(steps, pictureFolder, playedLevel());
     App& app = App::get();
     while (!player.isOver() && !app.isExiting()) {

@@ -88,11 +88,11 @@ Plan Planner::vary(Plan plan) {
     return plan;
 }
 
-// As often before the launch as after it.
+// As often before the launch as after it. Small turns rather than large ones.
 Plan::Drag Planner::anyDrag() {
-    const bool before = _random.uniform() < 0.5;
-    return {size_t(_random.between(0, int(_playground.movables().size()) - 1)), _random.uniform(),
-            before ? -1 : _random.between(0, LATEST_DRAG)};
+    const size_t which = _random.between(0, int(_playground.movables().size()) - 1);
+    const double place = _playground.movables()[which].turns() ? near(0, 0.25) : _random.uniform();
+    return {which, place, _random.uniform() < 0.5 ? -1 : _random.between(0, LATEST_DRAG)};
 }
 
 double Planner::near(double value, double spread) {

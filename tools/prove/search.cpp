@@ -61,12 +61,15 @@ private:
         if (isMore || slack > _best.slack) _best = {plan, flight, slack};
     }
 
-    // Whether it wins as much with an aim that is off by so many pixels, to any side.
+    // Whether it wins as much with an aim that is off by so many pixels, to any side, and,
+    // where things move by themselves, half as many frames early or late.
     bool winsAround(const Plan& plan, int slack, int peppers) {
         for (int side = 0; side < 8; ++side) {
             const double angle = side * M_PI / 4;
             Plan off = plan;
             off.aim = _playground.within(off.aim + Point{std::cos(angle), std::sin(angle)} * slack);
+            if (_playground.movesByItself())
+                off.patience = std::max(off.patience + int(std::cos(angle) * slack / 2), 0);
             const Flight flight = play(off);
             if (!flight.won || flight.peppers < peppers) return false;
         }

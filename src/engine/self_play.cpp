@@ -4,6 +4,7 @@
 #include "objects/character.h"
 #include "objects/door.h"
 #include "platform/app.h"
+#include "platform/clock.h"
 #include "platform/files.h"
 #include "platform/log.h"
 #include "world/entity_manager.h"
@@ -38,6 +39,21 @@ std::optional<Point> find(const std::string& place) {
     return engine->contentSprite()->localToGlobal(door->position() * world->physicsScale());
 }
 
+// Does a script's steps between frames and ends the program after the last one.
+struct ScriptedRun final : Object {
+    explicit ScriptedRun(SelfPlayer script) : player(std::move(script)) {
+        App::get().addEventListener(Event::ENTER_FRAME, on<&ScriptedRun::onFrame>(this), false, 0, true);
+    }
+    void onFrame(Event&) {
+        player.update();
+        if (player.isOver()) App::get().exit();
+        // Files are read by other threads: they get their time, also when frames cost none.
+        if (Clock::isManual() && player.isWaiting())
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    SelfPlayer player;
+};
+
 }  // namespace
 
 SelfPlayer::Game playedLevel() {
@@ -52,15 +68,11 @@ int selfPlay(const std::string& level, const std::string& pictureFolder) {
         return 1;
     }
     std::string steps = script.bytes;
-    if (!level.empty()) steps = "until level_ready\nwait 40\npicture level\n" + steps + "wait 700\npicture win\n";
-    SelfPlayer player(steps, pictureFolder, playedLevel());
-    App& app = App::get();
-    while (!player.isOver() && !app.isExiting()) {
-        player.update();
-        app.frame();
-        // Files are read by other threads: they get their time, also when frames cost none.
-        if (player.isWaiting()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
+    if (!level.empty())
+        steps = "until level_ready\nwait 40\npicture level\n" + steps + "wait 700\npicture win\n";
+    const auto run = make<ScriptedRun>(SelfPlayer(steps, pictureFolder, playedLevel()));
+    App::get().run();
+    const SelfPlayer& player = run->player;
     Log::info("self-play",
               (player.hasSucceeded() ? "reached its end; pictures are in " : "gave up; pictures are in ") +
                   pictureFolder);

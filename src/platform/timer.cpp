@@ -55,7 +55,8 @@ void Timer::stopAll() {
 void Timer::tick() {
     ++_currentCount;
     // The rhythm is kept as long as no tick was missed.
-    _due = std::max(_due + _delay, Clock::now());
+    _due += _delay;
+    if (_due < Clock::now()) _due = Clock::now() + _delay;
     const bool last = _repeatCount > 0 && _currentCount >= _repeatCount;
     if (last) stop();
     if (_callback) _callback();

@@ -78,7 +78,7 @@ void Window::hear(const SDL_Event& event) {
             hearWindow(event.window);
             break;
         case SDL_KEYDOWN:
-            hearKey(event.key.keysym.sym);
+            hearKey(event.key);
             break;
         case SDL_TEXTINPUT:
             if (TextField* field = writtenField(_app)) field->type(event.text.text);
@@ -145,13 +145,15 @@ void Window::hearFinger(const SDL_TouchFingerEvent& finger) {
     _app.pointers().release(place, pointer);
 }
 
-void Window::hearKey(SDL_Keycode key) {
+void Window::hearKey(const SDL_KeyboardEvent& event) {
+    const SDL_Keycode key = event.keysym.sym;
     TextField* field = writtenField(_app);
     if (field && key == SDLK_BACKSPACE) field->eraseLast();
+    if (event.repeat) return;  // a key that is held is pressed once
     const bool isBack = key == SDLK_ESCAPE || key == SDLK_AC_BACK;
-    KeyEvent event(isBack ? KeyEvent::BACK : SDL_GetKeyName(key));
+    KeyEvent press(isBack ? KeyEvent::BACK : SDL_GetKeyName(key));
     DisplayObject* target = field && !isBack ? field : static_cast<DisplayObject*>(&_app.stage());
-    target->dispatchEvent(event);
+    target->dispatchEvent(press);
 }
 
 void Window::activate(bool active) {

@@ -26,7 +26,7 @@ private:
     void hearWindow(const SDL_WindowEvent& event);
     void hearFinger(const SDL_TouchFingerEvent& finger);
     void press(Point place, int pointer);
-    void hearKey(SDL_Keycode key);
+    void hearKey(const SDL_KeyboardEvent& event);
     void activate(bool active);
 
     void drawStage();

@@ -107,4 +107,29 @@ TEST_F(WindowTest, PressesArriveInStagePixelsWhateverTheWindowsSize) {
     EXPECT_THAT(presses->places, testing::ElementsAre(Point{50, 50}, Point{50, 50}));
 }
 
+struct Keys : Object {
+    void hear(Event& event) { pressed += static_cast<KeyEvent&>(event).key + " "; }
+    std::string pressed;
+};
+
+TEST_F(WindowTest, AHeldKeyIsPressedOnceButErasesLetterByLetter) {
+    App app({.window = true});
+    auto keys = make<Keys>();
+    app.stage().addEventListener(KeyEvent::DOWN, on<&Keys::hear>(keys.get()));
+    auto field = make<TextField>();
+    field->setEditable(true);
+    field->setText("chili");
+    app.stage().addChild(field);
+    app.stage().setFocus(field.get());
+    for (SDL_Keycode key : {SDLK_ESCAPE, SDLK_BACKSPACE}) {
+        for (uint8_t repeat : {0, 1, 1}) {
+            SDL_Event event{.key = {.type = SDL_KEYDOWN, .repeat = repeat, .keysym = {.sym = key}}};
+            SDL_PushEvent(&event);
+        }
+    }
+    app.frame();
+    EXPECT_EQ(keys->pressed, "back Backspace ");
+    EXPECT_EQ(field->text(), "ch");
+}
+
 }  // namespace

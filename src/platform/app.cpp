@@ -24,7 +24,12 @@ App::App(const Settings& settings)
     for (bool capture : {true, false}) {
         _stage->addEventListener(PointerEvent::DOWN, on<&App::moveFocus>(this), capture, 0, true);
     }
-    if (settings.window) _window = std::make_unique<Window>(*this, settings.title);
+    if (settings.window) {
+        _window = std::make_unique<Window>(*this, settings.title);
+    } else {
+        // SDL would turn Ctrl-C into an event, which only a window hears.
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    }
 }
 
 App::~App() {

@@ -41,6 +41,14 @@ bool hasDisplay() {
     return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
 }
 
+// Where the game saves pictures while it goes by itself, as it always does unseen.
+// Empty: a player plays.
+std::string pictureFolder(const std::string& asked, const char* usual) {
+    if (!asked.empty() || hasDisplay()) return asked;
+    std::printf("There is no display: the game plays by itself and saves its pictures in ./%s\n", usual);
+    return usual;
+}
+
 int playGame(const std::string& level, const std::string& selfPlayFolder) {
     // With nobody watching, time goes as fast as the frames, and the same every time.
     if (!hasDisplay()) Clock::useManual();
@@ -70,14 +78,9 @@ int main(int count, char** words) {
 
     App app({.stageWidth = width, .stageHeight = height, .window = hasDisplay()});
     if (switches.contains("--gallery") || switches.contains("--gallery-pictures"))
-        return AnimGallery::open(app, switches["--gallery"], switches["--gallery-pictures"]);
+        return AnimGallery::open(app, switches["--gallery"],
+                                 pictureFolder(switches["--gallery-pictures"], "gallery"));
     if (switches.contains("--ui-book") || switches.contains("--ui-book-pictures"))
-        return UIBook::open(app, switches["--ui-book-pictures"]);
-
-    std::string pictures = switches["--self-play"];
-    if (pictures.empty() && !hasDisplay()) {
-        pictures = "self-play";
-        std::puts("There is no display: the game plays by itself and saves its pictures in ./self-play");
-    }
-    return playGame(switches["--level"], pictures);
+        return UIBook::open(app, pictureFolder(switches["--ui-book-pictures"], "ui-book"));
+    return playGame(switches["--level"], pictureFolder(switches["--self-play"], "self-play"));
 }

@@ -83,8 +83,7 @@ void loadAll(App& app) {
 }  // namespace
 
 int AnimGallery::open(App& app, const std::string& filter, const std::string& pictureFolder) {
-    const auto engine = make<GombleEngine>();
-    engine->enterStage(app.stage());
+    const auto engine = GombleEngine::createOn(app.stage());
     engine->install(make<ScoreManager>());  // some effects show what things are worth
     engine->EngineScoreManager()->loadScoreData(Xml::parse(Files::readNow("data/scoreData.xml").bytes));
     loadAll(app);

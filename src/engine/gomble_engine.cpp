@@ -28,6 +28,13 @@ GombleEngine* GombleEngine::getInstance() {
     return sInstance;
 }
 
+Ref<GombleEngine> GombleEngine::createOn(Stage& stage) {
+    const auto [shortSide, longSide] = std::minmax({stage.stageWidth(), stage.stageHeight()});
+    const auto engine = make<GombleEngine>(longSide, shortSide);
+    engine->enterStage(stage);
+    return engine;
+}
+
 void GombleEngine::enterStage(Stage& stage) {
     _root = make<Sprite>();
     _root->setName("root");

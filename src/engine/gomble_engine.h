@@ -87,6 +87,8 @@ public:
     explicit GombleEngine(int longSide = 0, int shortSide = 0);
     ~GombleEngine() override;
     static GombleEngine* getInstance();
+    // A root of the stage's class, with its layers there.
+    static Ref<GombleEngine> createOn(Stage& stage);
 
     // Builds the layers on the stage.
     void enterStage(Stage& stage);

@@ -38,10 +38,7 @@ void GomblePreloader::onFrame(Event&) {
 }
 
 void GomblePreloader::startEngine() {
-    Stage& stage = App::get().stage();
-    _engine = make<GombleEngine>(std::max(stage.stageWidth(), stage.stageHeight()),
-                                 std::min(stage.stageWidth(), stage.stageHeight()));
-    _engine->enterStage(stage);
+    _engine = GombleEngine::createOn(App::get().stage());
     _engine->start();
     _entered();
     _startUp = make<StartUp>();

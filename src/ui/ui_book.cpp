@@ -7,6 +7,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
+#include "engine/render_dimensions.h"
 #include "platform/files.h"
 #include "platform/timer.h"
 #include "sound/sound_manager.h"
@@ -58,8 +59,7 @@ std::optional<Point> centreOf(DisplayObject* object) {
 }  // namespace
 
 int UIBook::open(App& app, const std::string& pictureFolder) {
-    const auto engine = make<GombleEngine>();
-    engine->enterStage(app.stage());
+    const auto engine = GombleEngine::createOn(app.stage());
     GombleEngine::sUIAnchorManager = make<UIAnchorManager>();
 
     const Xml data = Xml::parse(Files::readNow(BOOK).bytes);
@@ -82,6 +82,9 @@ int UIBook::open(App& app, const std::string& pictureFolder) {
 }
 
 UIBook::UIBook(const Xml& data, const std::string& pictureFolder) {
+    using namespace RenderDimensions;
+    setScale(std::min(getGameWidthRatio(), getGameHeightRatio()));  // a small screen shows all of it
+    setX((getRenderingWidth() - getFullWidth() * scaleX()) / 2);
     for (const Xml& node : data.children()) {
         if (node.name() != "Page") {
             addChild(build(node));
@@ -163,7 +166,7 @@ void UIBook::turnTo(const ActionArgs& args) {
 
 void UIBook::wait(const ActionArgs& args) {
     note(args);
-    LoadingAnimation::getInstance().attach(this);
+    LoadingAnimation::getInstance().attach(GombleEngine::getInstance()->contentSprite());
     Timer::after(args[1].number(), [] { LoadingAnimation::getInstance().detach(); });
 }
 

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+// What the player's desktop does for the game in windows of its own. The game goes
+// on meanwhile.
+namespace Desktop {
+
+// In the web browser. False for anything but an http(s) address.
+bool openPage(const std::string& address);
+
+// The player chooses where the text is kept, and may change the proposed name.
+void saveText(const std::string& proposedName, const std::string& text);
+
+// The text of the file that the player chooses; nothing when they think better of it.
+using Chosen = std::function<void(const std::optional<std::string>& text)>;
+void chooseText(Chosen done);
+
+}  // namespace Desktop

@@ -2,6 +2,7 @@
 
 #include "assets/asset_manager.h"
 #include "engine/orvo_event_listener.h"
+#include "platform/numbers.h"
 #include "platform/utf8.h"
 
 namespace {
@@ -134,7 +135,9 @@ void UIObjectSubType_Text::drawIntoBitmap() {
     pixels->drawObject(_objectText.get(), Matrix::translation(-area.x, 0));
     _bitmapDest = make<Bitmap>(pixels);
     const Matrix place = _objectText->matrix();
-    _bitmapDest->setMatrix(Matrix::translation(area.x, 0).then(place));
+    // A text that had to shrink keeps its middle where the large one had it.
+    const double shrunk = ratio(_defaultFormat.size, _objectText->format().size) - 1;
+    _bitmapDest->setMatrix(Matrix::translation(area.x, _objectText->textHeight() * shrunk / 2).then(place));
     _bitmapDest->setSmoothing(place.a != 1 || place.b != 0 || place.c != 0 || place.d != 1);
     addChild(_bitmapDest);
 }

@@ -20,10 +20,13 @@ TEST_F(Texts, ShrinkUntilTheyFitTheirFieldButStayReadable) {
         text->changeText(words);
         return text->getTextFormat().size;
     };
+    const auto middle = [&] { return text->getBitmap()->y() + text->textField()->textHeight() / 2; };
     EXPECT_EQ(sizeOf("Ok"), 30);
+    const double middleOfLarge = middle();
     const double shrunk = sizeOf("Einstellungen");
     EXPECT_LT(shrunk, 30);
     EXPECT_GE(shrunk, 12);
+    EXPECT_NEAR(middle(), middleOfLarge, 0.01);
     EXPECT_EQ(sizeOf("Geschwindigkeitsbegrenzung"), 12);
     EXPECT_EQ(sizeOf("Ok"), 30);
 

@@ -2,6 +2,7 @@
 #include "platform/text_field.h"
 
 #include <cstdio>
+#include <cstdlib>
 #include <cstring>
 
 // Each measure is a function of its own file, benchmarks/<what>_bench.cpp. It gives
@@ -36,6 +37,7 @@ constexpr Measure MEASURES[] = {
 
 // With words, only the measures whose names hold one of them.
 int main(int count, char** words) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);  // measures alike with and without a display
     Files::setDataFolder(GAME_FOLDER);
     TextField::setFontFolder(GAME_FOLDER "/assets/fonts");
     bool allKept = true;

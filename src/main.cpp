@@ -10,7 +10,6 @@
 #include "ui/ui_book.h"
 
 #include <cstdio>
-#include <cstdlib>
 #include <map>
 
 namespace {
@@ -37,21 +36,17 @@ bool read(int count, char** words, std::map<std::string, std::string>& switches)
     return true;
 }
 
-bool hasDisplay() {
-    return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
-}
-
 // Where the game saves pictures while it goes by itself, as it always does unseen.
 // Empty: a player plays.
 std::string pictureFolder(const std::string& asked, const char* usual) {
-    if (!asked.empty() || hasDisplay()) return asked;
-    std::printf("There is no display: the game plays by itself and saves its pictures in ./%s\n", usual);
+    if (!asked.empty() || App::get().hasWindow()) return asked;
+    std::fprintf(stderr, "There is no display: the game plays by itself and saves pictures in ./%s\n", usual);
     return usual;
 }
 
 int playGame(const std::string& level, const std::string& selfPlayFolder) {
     // With nobody watching, time goes as fast as the frames, and the same every time.
-    if (!hasDisplay()) Clock::useManual();
+    if (!App::get().hasWindow()) Clock::useManual();
     const auto story = make<StoryRoad>();
     const auto preloader = make<GomblePreloader>([&] { story->showLoading(); }, [&] { story->start(level); });
     if (!selfPlayFolder.empty()) return selfPlay(level, selfPlayFolder);
@@ -76,7 +71,7 @@ int main(int count, char** words) {
     TextField::setFontFolder(std::string(GAME_FOLDER) + "/assets/fonts");
     if (switches.contains("--check-data")) return checkData();
 
-    App app({.stageWidth = width, .stageHeight = height, .window = hasDisplay()});
+    App app({.stageWidth = width, .stageHeight = height, .window = App::hasDisplay()});
     if (switches.contains("--gallery") || switches.contains("--gallery-pictures"))
         return AnimGallery::open(app, switches["--gallery"],
                                  pictureFolder(switches["--gallery-pictures"], "gallery"));

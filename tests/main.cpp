@@ -1,13 +1,33 @@
 #include "platform/files.h"
+#include "platform/log.h"
 
 #include <cstdio>
 #include <gtest/gtest.h>
+
+namespace {
+
+// Many tests make the game complain: only the log of those that fail is worth reading.
+class LogOfFailures final : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override { Log::writeTo(_log = std::tmpfile()); }
+    void OnTestEnd(const testing::TestInfo& test) override {
+        Log::writeTo(stderr);
+        std::rewind(_log);
+        for (int letter; test.result()->Failed() && (letter = std::fgetc(_log)) != EOF;)
+            std::fputc(letter, stderr);
+        std::fclose(_log);
+    }
+    std::FILE* _log = nullptr;
+};
+
+}  // namespace
 
 // Tests read the same packaged game as players, and end with a plain count.
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     Files::setDataFolder(GAME_FOLDER);
     setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody wants to hear them
+    auto& listeners = testing::UnitTest::GetInstance()->listeners();
+    if (testing::GTEST_FLAG(brief)) listeners.Append(new LogOfFailures);
     const int result = RUN_ALL_TESTS();
     const auto& run = *testing::UnitTest::GetInstance();
     std::printf("%d passed, %d failed\n", run.successful_test_count(), run.failed_test_count());

@@ -5,20 +5,26 @@ set -euo pipefail
 game=$1
 make_sounds=$2
 pack=$3
-mkdir -p "$game"
+mkdir -p "$game/localization"
+exec 9>"$game/.lock"
+flock 9  # play and test may be started together
 
 python3 tools/pictures/build.py --out "$game"
 python3 tools/data/build.py --out "$game"
-[ "$game/assets/fonts" -nt content/fonts.txt ] || { tools/fonts.sh "$game" && touch "$game/assets/fonts"; }
+cp content/localization/*.txt "$game/localization"
 
-mkdir -p "$game/localization"
-cp -u content/localization/*.txt "$game/localization"
+# The marks are written last: an interrupted run leaves the old ones.
+copied=$game/.fonts
+if [ ! "$copied" -nt content/fonts.txt ]; then
+    tools/fonts.sh "$game"
+    touch "$copied"
+fi
 
 sounds=$game/assets/sounds
-made=$game/.sounds  # written last: an interrupted run leaves the old one
+made=$game/.sounds
 if [ ! -f "$made" ] || [ -n "$(find content/sounds "$make_sounds" -newer "$made" -print -quit)" ]; then
     mkdir -p "$sounds"
-    "$make_sounds" --out "$sounds"
+    "$make_sounds" --out "$sounds" >/dev/null
     touch "$made"
 fi
 

@@ -8,6 +8,7 @@
 #include "platform/window.h"
 
 #include <SDL.h>
+#include <cstdlib>
 
 namespace {
 
@@ -38,6 +39,15 @@ App::~App() {
 
 App& App::get() {
     return *sApp;
+}
+
+// A display that is named may still be out of reach; SDL then takes one that nobody sees.
+bool App::hasDisplay() {
+    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return false;
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    const std::string driver = SDL_GetCurrentVideoDriver();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return driver == "x11" || driver == "wayland";
 }
 
 void App::run() {

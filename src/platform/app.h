@@ -27,6 +27,8 @@ public:
     explicit App(const Settings& settings);
     ~App() override;
     static App& get();
+    // Whether a window would be seen.
+    static bool hasDisplay();
 
     Stage& stage() { return *_stage; }
     Pointers& pointers() { return _pointers; }

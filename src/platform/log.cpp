@@ -2,14 +2,13 @@
 
 #include "platform/clock.h"
 
-#include <cstdio>
-
 namespace {
 
 std::string sLastError;
+std::FILE* sOutput = stderr;
 
 void write(const char* level, std::string_view caller, std::string_view message) {
-    std::fprintf(stderr, "%9.3f %s %.*s: %.*s\n", Clock::now() / 1000, level, int(caller.size()),
+    std::fprintf(sOutput, "%9.3f %s %.*s: %.*s\n", Clock::now() / 1000, level, int(caller.size()),
                  caller.data(), int(message.size()), message.data());
 }
 
@@ -26,6 +25,10 @@ void Log::warn(std::string_view caller, std::string_view message) {
 void Log::error(std::string_view caller, std::string_view message) {
     sLastError = message;
     write("error", caller, message);
+}
+
+void Log::writeTo(std::FILE* file) {
+    sOutput = file;
 }
 
 const std::string& Log::lastError() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdio>
 #include <exception>
 #include <string>
 #include <string_view>
@@ -10,6 +11,9 @@ namespace Log {
 void info(std::string_view caller, std::string_view message);
 void warn(std::string_view caller, std::string_view message);
 void error(std::string_view caller, std::string_view message);
+
+// To another place than the error output.
+void writeTo(std::FILE* file);
 
 // The newest error, for the page that shows a failed start.
 const std::string& lastError();

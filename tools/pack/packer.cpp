@@ -21,11 +21,12 @@ std::vector<fs::path> filesBelow(const fs::path& folder) {
 }
 
 void write(const std::string& path, const std::string& bytes) {
-    const fs::path place = fs::path(Files::dataFolder()) / path;
+    const fs::path place = fs::path(Files::dataFolder()) / path, beside = place.string() + ".new";
     fs::create_directories(place.parent_path());
-    if (!(std::ofstream(place, std::ios::binary) << bytes).flush()) {
+    if (!(std::ofstream(beside, std::ios::binary) << bytes).flush()) {
         throw std::runtime_error(path + " can't be written");
     }
+    fs::rename(beside, place);  // an interrupted run leaves no half file
 }
 
 }  // namespace

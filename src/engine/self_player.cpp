@@ -80,7 +80,8 @@ bool SelfPlayer::run(const Words& words) {
         return true;
     }
     if (verb == "picture") {
-        std::filesystem::create_directories(_pictureFolder);
+        std::error_code refused;  // then the picture can't be written either
+        std::filesystem::create_directories(_pictureFolder, refused);
         const std::string path = _pictureFolder + "/" + object + ".png";
         if (!App::get().savePicture(path)) fail("could not write " + path);
         return true;

@@ -95,7 +95,8 @@ int AnimGallery::open(App& app, const std::string& filter, const std::string& pi
         return 0;
     }
     Clock::useManual();
-    std::filesystem::create_directories(pictureFolder);
+    std::error_code refused;  // then the pictures can't be written either
+    std::filesystem::create_directories(pictureFolder, refused);
     bool saved = !gallery->_names.empty();
     for (const auto& name : gallery->_names) saved = gallery->savePicture(app, name, pictureFolder) && saved;
     return saved ? 0 : 1;

@@ -8,13 +8,21 @@
 
 namespace {
 
-TEST(UIBook, ReactsToEverythingThatIsPressedInIt) {
+int leafThrough(const std::string& pictureFolder) {
     Clock::useManual();
-    const TemporaryFolder pictures;
     App app({});
-    EXPECT_EQ(UIBook::open(app, pictures.path), 0);
+    const int result = UIBook::open(app, pictureFolder);
     Loop::clear();
     Clock::useReal();
+    return result;
+}
+
+TEST(UIBook, ReactsToEverythingThatIsPressedInIt) {
+    EXPECT_EQ(leafThrough(TemporaryFolder().path), 0);
+}
+
+TEST(UIBook, EndsWhenItsPicturesCantBeSaved) {
+    EXPECT_EQ(leafThrough("/dev/null/pictures"), 1);
 }
 
 }  // namespace

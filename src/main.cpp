@@ -6,6 +6,7 @@
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/files.h"
+#include "platform/random.h"
 #include "platform/text_field.h"
 #include "ui/ui_book.h"
 
@@ -46,7 +47,10 @@ std::string pictureFolder(const std::string& asked, const char* usual) {
 
 int playGame(const std::string& level, const std::string& selfPlayFolder) {
     // With nobody watching, time goes as fast as the frames, and the same every time.
-    if (!App::get().hasWindow()) Clock::useManual();
+    if (!App::get().hasWindow()) {
+        Clock::useManual();
+        Random::shared() = Random(1);
+    }
     const auto story = make<StoryRoad>();
     const auto preloader = make<GomblePreloader>([&] { story->showLoading(); }, [&] { story->start(level); });
     if (!selfPlayFolder.empty()) return selfPlay(level, selfPlayFolder);

@@ -4,14 +4,10 @@
 #include "objects/character.h"
 #include "objects/door.h"
 #include "platform/app.h"
-#include "platform/clock.h"
 #include "platform/files.h"
 #include "platform/log.h"
 #include "world/entity_manager.h"
 #include "world/world.h"
-
-#include <chrono>
-#include <thread>
 
 namespace {
 
@@ -47,9 +43,6 @@ struct ScriptedRun final : Object {
     void onFrame(Event&) {
         player.update();
         if (player.isOver()) App::get().exit();
-        // Files are read by other threads: they get their time, also when frames cost none.
-        if (Clock::isManual() && player.isWaiting())
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     SelfPlayer player;
 };

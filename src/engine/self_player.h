@@ -31,8 +31,6 @@ public:
     // Does what is due; once a frame.
     void update();
 
-    // For something that must come true.
-    bool isWaiting() const { return !isOver() && _steps[_step][0] == "until"; }
     bool isOver() const { return _failed || _step >= _steps.size(); }
     bool hasSucceeded() const { return isOver() && !_failed; }
 

@@ -76,17 +76,14 @@ void Sound::load(const std::string& path, Loaded done) {
     openDevice();
     Files::read(path, [path, done = std::move(done)](const Files::Result& file) {
         if (!file.ok()) return done(nullptr, file.error);
-        auto task = [path, bytes = file.bytes, done]() mutable {
+        Workers::run([path, bytes = file.bytes, done]() mutable {
             std::shared_ptr<Mix_Chunk> samples = decode(bytes);
             std::string error = samples ? "" : path + ": " + Mix_GetError();
             // Objects are counted on the game's thread only, so the sound is made there.
             Loop::post([samples = std::move(samples), error = std::move(error), done = std::move(done)] {
                 done(samples ? Ref<Sound>::adopt(new Sound(samples)) : nullptr, error);
             });
-        };
-        // By a clock set by hand every run must get its sounds in the same turn.
-        if (Clock::isManual()) return task();
-        Workers::run(std::move(task));
+        });
     });
 }
 

@@ -10,7 +10,8 @@ public:
     double uniform();                // from 0 up to, but never, 1
     int between(int low, int high);  // both ends included
 
-    // The shared generator for everything that needs no seed of its own.
+    // The shared generator for everything that needs no seed of its own. Give it one by
+    // an assignment, and a run repeats another.
     static Random& shared();
 
 private:

@@ -1,5 +1,7 @@
 #include "platform/workers.h"
 
+#include "platform/clock.h"
+
 #include <SDL_thread.h>
 #include <condition_variable>
 #include <mutex>
@@ -64,6 +66,8 @@ unsigned Workers::count() {
 }
 
 void Workers::run(std::function<void()> task) {
+    // By a clock set by hand every run must get its results in the same turn.
+    if (Clock::isManual()) return task();
     static Pool sPool;
     sPool.add(std::move(task));
 }

@@ -26,7 +26,7 @@ double difference(const std::vector<uint8_t>& a, const std::vector<uint8_t>& b) 
 double sceneAgainstDirectCalls() {
     const HiddenWindow window(Scene::WIDTH, Scene::HEIGHT);
     DisplayScene scene;
-    DirectScene direct(window.renderer, scene.faces(), GAME_FOLDER "/assets/fonts/Gomble.otf");
+    DirectScene direct(window.renderer, scene.faces(), Files::dataFolder() + "/assets/fonts/Gomble.otf");
 
     scene.update(7);
     window.clear();

@@ -1,3 +1,4 @@
+#include "game_folder.h"
 #include "platform/files.h"
 #include "platform/log.h"
 
@@ -21,10 +22,15 @@ class LogOfFailures final : public testing::EmptyTestEventListener {
 
 }  // namespace
 
+const std::string& gameFolder() {
+    static const std::string folder = GAME_FOLDER;
+    return folder;
+}
+
 // Tests read the same packaged game as players, and end with a plain count.
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    Files::setDataFolder(GAME_FOLDER);
+    Files::setDataFolder(gameFolder());
     setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody wants to hear them
     auto& listeners = testing::UnitTest::GetInstance()->listeners();
     if (testing::GTEST_FLAG(brief)) listeners.Append(new LogOfFailures);

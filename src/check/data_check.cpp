@@ -3,7 +3,6 @@
 #include "animation/character_evaluator_info.h"
 #include "animation/evaluator_animations.h"
 #include "assets/asset_manager.h"
-#include "assets/text_objects.h"
 #include "assets/xml_data_helper.h"
 #include "check/picture_paths.h"
 #include "engine/action_target.h"
@@ -13,6 +12,7 @@
 #include "platform/loop.h"
 #include "sound/sound_asset_loader.h"
 #include "sound/sound_entity_library.h"
+#include "ui/text_objects.h"
 #include "world/stored_objects.h"
 
 #include <filesystem>

@@ -1,9 +1,9 @@
 #include "ui/scrollable_element.h"
 
-#include "assets/text_objects.h"
 #include "assets/xml_data_helper.h"
 #include "engine/gomble_engine.h"
 #include "platform/numbers.h"
+#include "ui/text_objects.h"
 #include "ui/ui_anchor_manager.h"
 
 ScrollableElement::ScrollableElement(const Xml& node, bool horizontalScroll, bool verticalScroll)

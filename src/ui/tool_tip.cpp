@@ -1,7 +1,7 @@
 #include "ui/tool_tip.h"
 
 #include "assets/asset_manager.h"
-#include "assets/text_objects.h"
+#include "ui/text_objects.h"
 
 ToolTip::ToolTip(const Xml& node) {
     const std::pair<const char*, Ref<Bitmap>&> pieces[] = {

@@ -2,7 +2,6 @@
 
 #include "animation/anim_engine.h"
 #include "assets/asset_manager.h"
-#include "assets/text_objects.h"
 #include "engine/deferred_process.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
@@ -16,6 +15,7 @@
 #include "ui/scrollable_container.h"
 #include "ui/scrollable_element.h"
 #include "ui/swipe_container.h"
+#include "ui/text_objects.h"
 #include "ui/ui_anchor_manager.h"
 #include "ui/ui_background.h"
 #include "ui/ui_object_library.h"

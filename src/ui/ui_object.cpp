@@ -1,9 +1,9 @@
 #include "ui/ui_object.h"
 
 #include "assets/asset_manager.h"
-#include "assets/text_objects.h"
 #include "platform/numbers.h"
 #include "platform/utf8.h"
+#include "ui/text_objects.h"
 
 namespace {
 

@@ -1,4 +1,6 @@
 // What the level's code expects of the data that players see in every table.
+#include "game_folder.h"
+
 #include <gtest/gtest.h>
 #include <map>
 #include <pugixml.hpp>
@@ -11,7 +13,7 @@ using Names = std::set<std::string>;
 
 pugi::xml_document load(const std::string& path) {
     pugi::xml_document document;
-    EXPECT_TRUE(document.load_file((GAME_FOLDER "/data/" + path).c_str())) << path;
+    EXPECT_TRUE(document.load_file((gameFolder() + "/data/" + path).c_str())) << path;
     return document;
 }
 

@@ -1,4 +1,6 @@
 // The sounds as players get them: made from content/sounds and listed in data/sounds.xml.
+#include "game_folder.h"
+
 #include <SDL.h>
 #include <algorithm>
 #include <cstdlib>
@@ -44,11 +46,11 @@ int jumpAtTheSeam(const Wav& wav) {
 
 TEST(Sounds, AreAllThereLeaveRoomForOthersAndGoRoundWithoutAClick) {
     pugi::xml_document list;
-    ASSERT_TRUE(list.load_file(GAME_FOLDER "/data/sounds.xml"));
+    ASSERT_TRUE(list.load_file((gameFolder() + "/data/sounds.xml").c_str()));
     for (const auto& found : list.select_nodes("//sound")) {
         const pugi::xml_node sound = found.node();
         SCOPED_TRACE(sound.attribute("NAME").value());
-        const Wav wav = load(std::string(GAME_FOLDER "/") + sound.child_value("folderName") +
+        const Wav wav = load(gameFolder() + "/" + sound.child_value("folderName") +
                              sound.child_value("filename") + sound.child_value("fileExtension"));
         ASSERT_GT(wav.samples.size(), 500u);
         EXPECT_GT(peak(wav), 0.2 * 32768);

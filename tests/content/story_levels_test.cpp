@@ -1,3 +1,4 @@
+#include "game_folder.h"
 #include "platform/files.h"
 #include "prove/playground.h"
 #include "world/world.h"
@@ -9,7 +10,7 @@ namespace {
 
 // After a change of the physics or of a level: tools/prove finds new ways to win.
 TEST(StoryLevels, AreWonWithAllPeppersAsTheirSolutionsSay) {
-    const std::filesystem::path folder = std::string(GAME_FOLDER) + "/data/map";
+    const std::filesystem::path folder = gameFolder() + "/data/map";
     int played = 0;
     for (const auto& file : std::filesystem::directory_iterator(folder)) {
         if (file.path().extension() != ".txt") continue;

@@ -1,5 +1,6 @@
 #include "engine/loc_manager.h"
 
+#include "game_folder.h"
 #include "platform/files.h"
 #include "platform/loop.h"
 #include "temporary_folder.h"
@@ -28,7 +29,7 @@ struct LocManagerTest : testing::Test {
         texts.addEventListener(LocManager::LOC_MANAGER_READY, on<&Listener::onReady>(listener.get()));
         texts.addEventListener(Event::ERROR, on<&Listener::onError>(listener.get()));
     }
-    ~LocManagerTest() override { Files::setDataFolder(GAME_FOLDER); }
+    ~LocManagerTest() override { Files::setDataFolder(gameFolder()); }
 
     void write(const std::string& language, const std::string& table) {
         std::ofstream(folder.path + "/localization/" + language + ".txt", std::ios::binary) << table;

@@ -1,5 +1,6 @@
 #include "sound/sound_asset_loader.h"
 
+#include "game_folder.h"
 #include "platform/files.h"
 #include "platform/loop.h"
 #include "temporary_folder.h"
@@ -17,7 +18,7 @@ std::string read(const std::string& list) {
     auto loader = make<SoundAssetLoader>("sounds.xml");
     loader->startLoading();
     Loop::turn();
-    Files::setDataFolder(GAME_FOLDER);
+    Files::setDataFolder(gameFolder());
 
     std::string lines;
     for (const SoundAssetInfo& sound : loader->assetsArray()) {

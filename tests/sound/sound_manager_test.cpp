@@ -1,5 +1,6 @@
 #include "sound/sound_manager.h"
 
+#include "game_folder.h"
 #include "platform/clock.h"
 #include "platform/files.h"
 #include "platform/loop.h"
@@ -46,7 +47,7 @@ struct SoundManagerTest : testing::Test {
         sounds.registerSounds(*make<SoundAssetLoader>(""));
         Loop::clear();
         Clock::useReal();
-        Files::setDataFolder(GAME_FOLDER);
+        Files::setDataFolder(gameFolder());
     }
 
     void load(const std::vector<std::string>& ids) {

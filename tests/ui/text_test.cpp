@@ -1,6 +1,6 @@
-#include "assets/text_objects.h"
 #include "game_on_stage.h"
 #include "ui/illegal_character_manager.h"
+#include "ui/text_objects.h"
 #include "ui/ui_object_sub_type_text.h"
 
 namespace {

@@ -1,3 +1,4 @@
+#include "game_folder.h"
 #include "world/level_fixture.h"
 
 #include <filesystem>
@@ -20,7 +21,7 @@ TEST(LevelWriter, WritesWhatTheBuilderHasRead) {
             }
             return document.toText();
         };
-        for (const auto& file : std::filesystem::directory_iterator(GAME_FOLDER "/data/map/try")) {
+        for (const auto& file : std::filesystem::directory_iterator(gameFolder() + "/data/map/try")) {
             const std::string name = file.path().stem();
             SCOPED_TRACE(name);
             level.loadPackaged("try/" + name);

@@ -1,4 +1,5 @@
 // Levels come from other players: whatever stands in them, the game goes on.
+#include "game_folder.h"
 #include "world/level_fixture.h"
 
 #include <filesystem>
@@ -161,7 +162,7 @@ void play(LevelFixture& level, unsigned seed) {
 
 TEST(StrangeLevels, ArePlayedOrRefused) {
     std::vector<Xml> levels;
-    for (const auto& file : std::filesystem::directory_iterator(GAME_FOLDER "/data/map/try")) {
+    for (const auto& file : std::filesystem::directory_iterator(gameFolder() + "/data/map/try")) {
         levels.push_back(Xml::parse(Files::readNow("data/map/try/" + file.path().filename().string()).bytes));
     }
     ASSERT_FALSE(levels.empty());

@@ -1,4 +1,5 @@
 #include "fake_popups.h"
+#include "game_folder.h"
 #include "objects/door.h"
 #include "world/game_time.h"
 #include "world/level_fixture.h"
@@ -83,7 +84,7 @@ TEST_F(WorldTest, IsWholeFromItsFirstPictureOn) {
 TEST_F(WorldTest, AClosedLevelLeavesNothingBehind) {
     AnimEngine& animations = AnimEngine::getInstance();
     const int animated = animations.numObjects();
-    for (const auto& file : std::filesystem::directory_iterator(GAME_FOLDER "/data/map/try")) {
+    for (const auto& file : std::filesystem::directory_iterator(gameFolder() + "/data/map/try")) {
         SCOPED_TRACE(file.path());
         level.loadPackaged("try/" + file.path().stem().string());
         level.step(30);

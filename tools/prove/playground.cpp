@@ -1,7 +1,7 @@
 #include "prove/playground.h"
 
 #include "economy/mission_manager.h"
-#include "engine/self_play.h"
+#include "game/self_play.h"
 #include "objects/character.h"
 #include "objects/door.h"
 #include "objects/interactive_element.h"

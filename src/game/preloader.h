@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/gomble_engine.h"
-#include "engine/start_up.h"
+#include "game/start_up.h"
 #include "platform/bitmap.h"
 
 // The first thing a player sees: the splash, until the game's root stands behind it.

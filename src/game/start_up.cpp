@@ -1,4 +1,4 @@
-#include "engine/start_up.h"
+#include "game/start_up.h"
 
 #include "animation/anim_engine.h"
 #include "animation/character_assets_manager.h"

@@ -1,4 +1,4 @@
-#include "engine/self_play.h"
+#include "game/self_play.h"
 
 #include "engine/gomble_engine.h"
 #include "objects/character.h"

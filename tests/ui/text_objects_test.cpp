@@ -1,7 +1,8 @@
-#include "assets/text_objects.h"
+#include "ui/text_objects.h"
 
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "game_folder.h"
 #include "platform/app.h"
 #include "platform/loop.h"
 #include "ui/ui_anchor_manager.h"
@@ -13,7 +14,7 @@ namespace {
 
 struct TextObjectsTest : testing::Test {
     TextObjectsTest() {
-        TextField::setFontFolder(GAME_FOLDER "/assets/fonts");
+        TextField::setFontFolder(gameFolder() + "/assets/fonts");
         LocManager::getInstance().initialize();
         Loop::turn();
         LocManager::getInstance().loadLanguage("german");

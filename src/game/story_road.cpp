@@ -1,4 +1,4 @@
-#include "engine/story_road.h"
+#include "game/story_road.h"
 
 #include "assets/asset_manager.h"
 #include "economy/mission_manager.h"
@@ -6,8 +6,8 @@
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
-#include "engine/preloader.h"
 #include "engine/render_dimensions.h"
+#include "game/preloader.h"
 #include "input/mouse_manager.h"
 #include "platform/app.h"
 #include "platform/files.h"

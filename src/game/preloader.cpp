@@ -1,4 +1,4 @@
-#include "engine/preloader.h"
+#include "game/preloader.h"
 
 #include "engine/orvo_event_listener.h"
 #include "engine/render_dimensions.h"

@@ -1,4 +1,4 @@
-#include "assets/text_objects.h"
+#include "ui/text_objects.h"
 
 #include "assets/asset_manager.h"
 #include "engine/gomble_engine.h"

@@ -14,11 +14,12 @@ CONTENT = Path(__file__).resolve().parent.parent / "content"
 LANGUAGES = ("english", "french", "german", "italian", "spanish")  # the first one is compared with
 
 
-def read_table(path):
+def read_table(folder):
     """The texts by id, as the game reads them, and the faults found on the way."""
     table, faults = {}, []
-    for number, line in enumerate(path.read_text("utf-8").removesuffix("\n").split("\n"), 1):
-        place = f"{path.name}:{number}"
+    lines = ((f"{path.parent.name}/{path.name}:{number}", line) for path in sorted(folder.glob("*.txt"))
+             for number, line in enumerate(path.read_text("utf-8").removesuffix("\n").split("\n"), 1))
+    for place, line in lines:
         name, comma, text = line.partition(",")
         if not comma:
             faults.append(f"{place}: no comma, so the whole line belongs to no id")
@@ -40,13 +41,13 @@ def placeholders(text):
 
 def compare(first, other, language):
     for name in first.keys() - other.keys():
-        yield f"{language}.txt: {name} is missing"
+        yield f"{language}: {name} is missing"
     for name in other.keys() - first.keys():
-        yield f"{language}.txt: {name} is not in {LANGUAGES[0]}.txt"
+        yield f"{language}: {name} is not in {LANGUAGES[0]}"
     for name in first.keys() & other.keys():
         wanted, found = placeholders(first[name]), placeholders(other[name])
         if wanted != found:
-            yield f"{language}.txt: {name} has {found or 'no placeholder'}, {LANGUAGES[0]} has {wanted or 'none'}"
+            yield f"{language}: {name} has {found or 'no placeholder'}, {LANGUAGES[0]} has {wanted or 'none'}"
 
 
 def font_characters(path):
@@ -81,13 +82,13 @@ def check_fonts(tables):
             continue
         covered = font_characters(Path(file))
         for character in sorted(c for c in used if ord(c) not in covered):
-            yield f"{used[character]}.txt: {family} has no letter {character!r}"
+            yield f"{used[character]}: {family} has no letter {character!r}"
 
 
 def main():
     tables, faults = {}, []
     for language in LANGUAGES:
-        tables[language], found = read_table(CONTENT / "localization" / f"{language}.txt")
+        tables[language], found = read_table(CONTENT / "localization" / language)
         faults += found
     for language in LANGUAGES[1:]:
         faults += sorted(compare(tables[LANGUAGES[0]], tables[language], language))

@@ -11,7 +11,9 @@ flock 9  # play and test may be started together
 
 python3 tools/pictures/build.py --out "$game"
 python3 tools/data/build.py --out "$game"
-cp content/localization/*.txt "$game/localization"
+for language in content/localization/*/; do
+    cat "$language"*.txt >"$game/localization/$(basename "$language").txt"
+done
 
 # The marks are written last: an interrupted run leaves the old ones.
 copied=$game/.fonts

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "assets/asset_bundler.h"
+#include "engine/action_target.h"
+#include "platform/sprite.h"
+
+#include <functional>
+#include <optional>
+
+class FriendBar;
+
+// What lies over all menus, and inside some popups: the counters of energy, hearts and Dedazir, the act's
+// thermometer, the bar of friends. There is one; it moves to whoever displays it.
+class MenuHUD final : public Object, public AssetBundler, public ActionTarget {
+public:
+    // What display() shows; popup files write the sum as "showHud".
+    static constexpr unsigned FLAG_SHOW_TOP_ENERGY = 1;
+    static constexpr unsigned FLAG_SHOW_TOP_HEARTS = 2;
+    static constexpr unsigned FLAG_SHOW_TOP_DINEROS = 4;
+    static constexpr unsigned FLAG_SHOW_PROGRESS_METER = 8;
+    static constexpr unsigned FLAG_SHOW_LEADERBOARD = 16;        // friends by their score in the act
+    static constexpr unsigned FLAG_SHOW_LEADERBOARD_HEART = 32;  // or by their heart level
+    static constexpr unsigned FLAG_SHOW_VS_BUTTON = 64;          // with one of the bars
+    static constexpr unsigned FLAG_SHOW_TOP = 7;
+    static constexpr unsigned FLAG_SHOW_DEFAULT = 95;
+
+    static constexpr int MAX_NUMBER_HEARTS = 50;
+
+    // Its pictures load at once; what is displayed before they are there appears with them.
+    MenuHUD();
+    ~MenuHUD() override;
+    std::vector<AssetFile> BundleFiles() override;
+    void onBundleLoadComplete() override;
+
+    // Moves the chosen parts into a screen or popup, on top.
+    void display(Sprite* container, unsigned flags = FLAG_SHOW_DEFAULT);
+    void removeDisplay();
+    void refresh() { display(currentContainer(), currentFlags()); }
+    void update();  // what the counters and gauges say
+
+    unsigned currentFlags() const { return _currentFlags; }
+    Sprite* currentContainer() const { return _currentContainer.get(); }
+    FriendBar* leaderboardBar() const { return _leaderboardBar.get(); }  // null until the pictures are there
+
+    // A badge with the amount flies off, from a counter or from a point of the content layer. The call at
+    // its end comes exactly once, also when there is nothing to fly.
+    using Done = std::function<void()>;
+    void animateEnergySpend(int amount, bool up = false, std::optional<Point> from = {}, Done onDone = {});
+    void animateHeartSpend(int amount, bool up = false, std::optional<Point> from = {}, Done onDone = {});
+    void animateDedazirSpend(int amount, bool up = false, std::optional<Point> from = {}, Done onDone = {});
+
+    void actionShowDedazir();
+    void actionShowEnergy();
+    void goToChallengeScreen();
+
+    void cleanUp();
+
+private:
+    const NamedActions& namedActions() const override;
+
+    Weak<Sprite> _currentContainer;  // a screen may be gone after a new login
+    unsigned _currentFlags = 0;
+    Ref<FriendBar> _leaderboardBar;
+};

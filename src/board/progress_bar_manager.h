@@ -1,0 +1,33 @@
+#pragma once
+
+#include "board/progress_bar.h"
+
+#include <string>
+#include <vector>
+
+// Knows every gauge by its name and fills it from the player's progress.
+class ProgressBarManager final : public Object {
+public:
+    static constexpr const char* PROGRESSBAR_PEPPER_LEVEL = "progressbar_pepper_level";
+    static constexpr const char* PROGRESSBAR_HEART_LEVEL = "progressbar_heart_level";
+    static constexpr const char* PROGRESSMETER_PEPPER_LEVEL_PER_ACT = "thermometer";
+
+    static ProgressBarManager& getInstance();
+
+    void addBar(const Ref<ProgressBar>& bar);
+    ProgressBar* getBar(const std::string& name) const;  // the first of that name
+    void updateBar(const std::string& name, double fill);
+
+    void updateGauges();           // of the pepper and heart levels
+    void updateBonusMeterGauge();  // the peppers of the act
+    // How far the player is on the way to the next heart level: "2/20".
+    void updateBarAmount(const ProgressBar& bar, UIObjectSubType_Text& text) const;
+
+    bool isBonusButtonActive() const;
+    void cleanUp();
+
+private:
+    ProgressBarManager() = default;
+
+    std::vector<Ref<ProgressBar>> _bars;
+};

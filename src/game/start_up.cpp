@@ -5,6 +5,7 @@
 #include "animation/particle_engine.h"
 #include "assets/decompressed_xml_cache.h"
 #include "assets/gomble_big_file_registry.h"
+#include "economy/initialization_manager.h"
 #include "economy/mission_manager.h"
 #include "economy/score_manager.h"
 #include "engine/gomble_engine.h"
@@ -95,6 +96,12 @@ void StartUp::loadTuning() {
         {"data/scoreData.xml",
          [](const Xml& document) {
              GombleEngine::getInstance()->EngineScoreManager()->loadScoreData(document);
+         }},
+        {"data/initialData.xml",
+         [](const Xml& document) {
+             // For the whole run: also who starts anew later on gets these.
+             GombleEngine::getInstance()->install(make<InitializationManager>());
+             GombleEngine::getInstance()->EngineInitializationManager()->initialize(document);
          }},
         {"data/notification.xml",
          [](const Xml& document) {

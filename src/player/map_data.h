@@ -1,0 +1,20 @@
+#pragma once
+
+#include "player/tracked.h"
+
+#include <vector>
+
+// The shelf of levels that the player has built: each slot holds a level's id.
+struct MapData {
+    static constexpr int MAX_PLAYER_MAP = 18;
+    static constexpr int EMPTY = -1;
+
+    int clickedMapSlotIndex = EMPTY;  // picked last, counted from 1
+    int newGeneratedLevelID = EMPTY;  // made by the last saveCustomMapPosition
+    Tracked<std::vector<int>> customMapPosition{std::vector<int>(MAX_PLAYER_MAP, EMPTY)};
+
+    // Puts a new id, above all others, into the picked slot. Without one nothing happens.
+    void saveCustomMapPosition();
+    // Whatever a file or a server says becomes a shelf of the right length.
+    static std::vector<int> asShelf(std::vector<int> ids);
+};

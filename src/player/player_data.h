@@ -1,0 +1,74 @@
+#pragma once
+
+#include "player/tracked.h"
+
+#include <array>
+#include <map>
+#include <string>
+
+// What belongs to no single level or act. Its values begin as those of a new player;
+// saved_values.cpp says where each stands in the progress file and on the game server.
+struct PlayerData {
+    static constexpr const char* UNDEFINED_USER = "undefined";  // progress that was never signed in
+
+    Tracked<std::string> username{UNDEFINED_USER};
+    Tracked<int> numberPeppers;  // of all wins, also of levels won again
+    Tracked<int> numberHearts;
+    Tracked<int> numberTimePlayed;  // starts of the game
+    Tracked<int> numberPepperLevel;
+    Tracked<int> numberHeartLevel;
+    Tracked<int> numberEnergy{1};
+    Tracked<int> numberDedazir{5};
+
+    // Milliseconds since 1970, like all moments here.
+    Tracked<double> lastTimePlayed;
+    Tracked<double> dailyRewardDateTime;
+    Tracked<double> dailyGiftedEnergyTime;
+    Tracked<int> dailyGiftedEnergyCount;
+    Tracked<int> dailyRewardLevel;
+    Tracked<int> numberDailyHearts;       // for visits to friends
+    Tracked<int> numberDailyKavixHearts;  // for what the social network rewards
+    Tracked<int> numberEditorScreenViews;
+
+    Tracked<int> storyNodePosition;  // on the board of the act in progress
+    Tracked<bool> actBlockerUnlocked{true};
+    Tracked<bool> storyScreenFlag;
+    Tracked<bool> firstHeartsReceived;
+    Tracked<bool> builderTutorialPlayed;
+
+    Tracked<bool> buildEditorLock{true};
+    Tracked<bool> featuredMapLock{true};
+    Tracked<bool> topWeeklyMapLock{true};
+    Tracked<bool> challengeLock{true};
+    Tracked<bool> dadLock{true}, momLock{true}, sisLock{true}, brosLock{true}, gpopLock{true};
+
+    // These live on the game server only.
+    Tracked<std::map<std::string, double>> lastFriendVisit;  // by the friend's id
+    Tracked<bool> hasMap;                                    // has shared a level
+    Tracked<bool> chapterMenuScreenShowedOnce;
+    Tracked<bool> storyMenuScreenShowedOnce;
+    Tracked<bool> metagameMenuScreenShowedOnce;
+    Tracked<bool> popupInterstitialShowedOnce;
+    Tracked<bool> gameMenuScreenShowedOnce;
+};
+
+// The charges that are left of each ability.
+struct AbilityData {
+    Tracked<int> removeAbility;
+    Tracked<int> magnetAbility;
+    Tracked<int> trajectoryAbility;
+    Tracked<int> supercleanAbility;
+    Tracked<int> stopAbility;
+    Tracked<int> skipLevelAbility;
+};
+
+struct SettingsData {
+    Tracked<bool> musicSettings;  // true: silent
+    Tracked<bool> soundSettings;  // true: silent
+    Tracked<std::string> languageSettings{"english"};
+};
+
+// Which chapters' things the level editor offers.
+struct UnlockData {
+    std::array<Tracked<bool>, 4> unlockedEditorTheme;
+};

@@ -1,0 +1,279 @@
+#include "player/saved_game.h"
+
+#include "economy/challenge_manager.h"
+#include "economy/mission_manager.h"
+#include "engine/gomble_engine.h"
+#include "player/telemetry_manager.h"
+#include "sound/sound_manager.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int CHAPTERS = MissionManager::MAX_CHAPTERS;
+constexpr int ACTS = MissionManager::AMOUNT_ACTS_PER_CHAPTER;
+constexpr int LEVELS_OF_ACT = MissionManager::AMOUNT_LEVELS_PER_ACT;
+constexpr int LEVELS = MissionManager::AMOUNT_LEVELS_PER_CHAPTER;
+static_assert(SavedGame::LEVEL_COUNT == CHAPTERS * LEVELS && SavedGame::ACT_COUNT == CHAPTERS * ACTS);
+
+struct CharacterLock {
+    const char* character;
+    Tracked<bool> PlayerData::*lock;
+};
+constexpr CharacterLock CHARACTER_LOCKS[] = {
+    {GombleEngine::CHARACTER_NAME_DAD, &PlayerData::dadLock},
+    {GombleEngine::CHARACTER_NAME_MOM, &PlayerData::momLock},
+    {GombleEngine::CHARACTER_NAME_SIS, &PlayerData::sisLock},
+    {GombleEngine::CHARACTER_NAME_BROS, &PlayerData::brosLock},
+    {GombleEngine::CHARACTER_NAME_GPOP, &PlayerData::gpopLock},
+};
+
+bool isIn(int number, int last) {
+    return number >= 1 && number <= last;
+}
+
+void store(Tracked<double>& moment, double time, bool markChanged) {
+    markChanged ? void(moment = time) : moment.setValueNoDirty(time);
+}
+
+// Levels of the story, also when a friend's challenge leads to one.
+bool countsForStory() {
+    const GombleEngine* engine = GombleEngine::getInstance();
+    if (engine->currentState() == GombleEngine::STATE_STORY_LEVEL) return true;
+    const ChallengeManager* challenges = engine->EngineChallengeManager();
+    return engine->currentState() == GombleEngine::STATE_CHALLENGE_LEVEL && challenges &&
+           challenges->storyLevelChallenge();
+}
+
+}  // namespace
+
+SavedGame& SavedGame::getInstance() {
+    static SavedGame instance;
+    return instance;
+}
+
+SavedGame::SavedGame() : _levels(LEVEL_COUNT), _acts(ACT_COUNT) {}
+
+void SavedGame::saveGameScore(int chapter, int act, int level, int peppers, int time, int score) {
+    LevelScore* best = getLevelScore(chapter, level);
+    if (!best || !countsForStory()) return;
+    if (best->pepperAmount < peppers) best->pepperAmount = peppers;
+    if (best->time > time || best->time <= 0) best->time = time;
+    if (best->score < score) {
+        best->score = score;
+        updateActScore(chapter, act);
+    }
+    if (!std::exchange(best->isFirstTimeCompleted, true)) {
+        const MissionManager* missions = GombleEngine::getInstance()->EngineMissionManager();
+        if (missions && missions->missionSettings().sendTelemetryFirstTimeCompletion)
+            TelemetryManager::addLevelData(TelemetryMetric::LEVEL_FIRST_TIME_COMPLETION, chapter, level);
+    }
+    addPeppers(peppers);
+    TelemetryManager::addLevelData(TelemetryMetric::LEVEL_NUMBER_COMPLETE, chapter, level);
+    TelemetryManager::addLevelData(TelemetryMetric::LEVEL_TIME, chapter, level, time);
+}
+
+void SavedGame::setGameScore(int chapter, int level, int peppers, int time, int score) {
+    LevelScore* known = getLevelScore(chapter, level);
+    if (!known) return;
+    known->pepperAmount = peppers;
+    known->time = time;
+    known->score = score;
+    known->updateFirstTimes();
+}
+
+LevelScore* SavedGame::getLevelScore(int chapter, int level) {
+    return isIn(chapter, CHAPTERS) && isIn(level, LEVELS) ? levelAt((chapter - 1) * LEVELS + level - 1)
+                                                          : nullptr;
+}
+
+LevelScore* SavedGame::levelAt(int index) {
+    return index >= 0 && index < LEVEL_COUNT ? &_levels[index] : nullptr;
+}
+
+MetagameData* SavedGame::getAct(int chapter, int act) {
+    return isIn(chapter, CHAPTERS) && isIn(act, ACTS) ? &_acts[(chapter - 1) * ACTS + act - 1] : nullptr;
+}
+
+int SavedGame::getActScore(int chapter, int act) {
+    const MetagameData* record = getAct(chapter, act);
+    return record ? record->actScore.value() : 0;
+}
+
+void SavedGame::setActScore(int chapter, int act, int score) {
+    if (MetagameData* record = getAct(chapter, act)) record->actScore = score;
+}
+
+void SavedGame::updateActScore(int chapter, int act) {
+    if (!getAct(chapter, act)) return;
+    int sum = 0;
+    for (int level = (act - 1) * LEVELS_OF_ACT + 1; level <= act * LEVELS_OF_ACT; ++level)
+        sum += getLevelScore(chapter, level)->score;
+    setActScore(chapter, act, sum);
+}
+
+bool SavedGame::isActCompleted(int chapter, int act) {
+    const MetagameData* record = getAct(chapter, act);
+    return record && record->isCompleted;
+}
+
+void SavedGame::completeAct(int chapter, int act) {
+    MetagameData* record = getAct(chapter, act);
+    if (!record || record->isCompleted) return;
+    SoundManager::getInstance().playUnlockSound();
+    record->isCompleted = true;
+    setStoryNodePosition(0);
+    setActBlockerUnlocked(false);
+}
+
+int SavedGame::getPeppersPerAct(int chapter, int act) {
+    if (!getAct(chapter, act)) return 0;
+    int sum = 0;
+    for (int level = (act - 1) * LEVELS_OF_ACT + 1; level <= act * LEVELS_OF_ACT; ++level)
+        sum += getLevelScore(chapter, level)->pepperAmount;
+    return sum;
+}
+
+int SavedGame::getTotalChapterPeppers(int chapter) {
+    int sum = 0;
+    for (int act = 1; act <= ACTS; ++act) sum += getPeppersPerAct(chapter, act);
+    return sum;
+}
+
+SavedGame::Flags SavedGame::getBonusLevelsPlayed(int chapter, int act) {
+    Flags flags;
+    const MetagameData* record = getAct(chapter, act);
+    for (size_t i = 0; i < MetagameData::BONUS_LEVELS.size(); ++i)
+        flags[MetagameData::BONUS_LEVELS[i]] = record && record->bonusLevelsPlayed[i];
+    return flags;
+}
+
+void SavedGame::setBonusLevelsPlayed(int chapter, int act, const Flags& flags) {
+    for (const auto& [name, flag] : flags) setBonusLevelPlayed(chapter, act, name, flag);
+}
+
+void SavedGame::setBonusLevelPlayed(int chapter, int act, const std::string& name, bool flag) {
+    MetagameData* record = getAct(chapter, act);
+    if (!record) return;
+    for (size_t i = 0; i < MetagameData::BONUS_LEVELS.size(); ++i)
+        if (name == MetagameData::BONUS_LEVELS[i]) record->bonusLevelsPlayed[i] = flag;
+}
+
+bool SavedGame::isLevelUnlocked(int chapter, int level) {
+    const LevelScore* record = getLevelScore(chapter, level);
+    return record && !record->isLocked;
+}
+
+void SavedGame::unlockLevel(int chapter, int level) {
+    if (LevelScore* record = getLevelScore(chapter, level)) record->isLocked = false;
+}
+
+void SavedGame::unlockLevelByIndex(int index) {
+    if (LevelScore* record = levelAt(index)) record->isLocked = false;
+}
+
+void SavedGame::lockLevelByID(int index) {
+    if (LevelScore* record = levelAt(index)) record->isLocked = true;
+}
+
+bool SavedGame::getLockLevelByIndex(int index) {
+    const LevelScore* record = levelAt(index);
+    return !record || record->isLocked;
+}
+
+int SavedGame::getUnlockedLevel(int chapter) {
+    int count = 0;
+    while (isLevelUnlocked(chapter, count + 1)) ++count;
+    return count;
+}
+
+bool SavedGame::isLevelCompletedByIndex(int index) {
+    const LevelScore* record = levelAt(index);
+    return record && record->isCompleted;
+}
+
+void SavedGame::setIsLevelCompleted(int chapter, int level, bool flag) {
+    if (LevelScore* record = getLevelScore(chapter, level)) record->isCompleted = flag;
+}
+
+void SavedGame::removeEnergy(int count) {
+    setEnergy(getEnergy() - count);
+    TelemetryManager::addData(TelemetryMetric::ENERGY_SPENT, count);
+}
+
+void SavedGame::addHearts(int count) {
+    SoundManager::getInstance().playHeartsAdd();
+    setHearts(getHearts() + count);
+}
+
+void SavedGame::removeHearts(int count) {
+    SoundManager::getInstance().playHeartsSpend();
+    setHearts(getHearts() - count);
+}
+
+void SavedGame::addDedazir(int count) {
+    SoundManager::getInstance().playDinerosAdd();
+    _player.numberDedazir = _player.numberDedazir + count;
+}
+
+void SavedGame::removeDedazir(int count) {
+    SoundManager::getInstance().playDinerosSpend();
+    _player.numberDedazir = std::max(0, _player.numberDedazir - count);
+}
+
+void SavedGame::setLastTimePlayed(double time, bool markChanged) {
+    store(_player.lastTimePlayed, time, markChanged);
+}
+
+void SavedGame::setDailyRewardDateTime(double time, bool markChanged) {
+    store(_player.dailyRewardDateTime, time, markChanged);
+}
+
+SavedGame::Flags SavedGame::getCharacterLock() const {
+    Flags locks;
+    for (const CharacterLock& known : CHARACTER_LOCKS) locks[known.character] = _player.*known.lock;
+    return locks;
+}
+
+void SavedGame::setCharacterLock(const Flags& locks) {
+    for (const auto& [character, locked] : locks) saveCharacterLock(character, locked);
+}
+
+bool SavedGame::isCharacterLock(const std::string& character) const {
+    for (const CharacterLock& known : CHARACTER_LOCKS)
+        if (character == known.character) return _player.*known.lock;
+    return true;
+}
+
+void SavedGame::saveCharacterLock(const std::string& character, bool locked) {
+    for (const CharacterLock& known : CHARACTER_LOCKS)
+        if (character == known.character) _player.*known.lock = locked;
+}
+
+bool SavedGame::areCharacterAllLock() const {
+    return std::ranges::all_of(CHARACTER_LOCKS,
+                               [this](const CharacterLock& known) -> bool { return _player.*known.lock; });
+}
+
+bool SavedGame::isSocialElementLock(const std::string& name) const {
+    if (name == "BUILD_EDITOR") return getBuildEditorLock();
+    if (name == "FEATURED_MAP") return getFeaturedMapsLock();
+    if (name == "TOP_WEEKLY") return getTopWeeklyLock();
+    return name != "CHALLENGE" || getChallengeLock();
+}
+
+std::vector<bool> SavedGame::getEditorThemeUnlock() const {
+    return std::vector<bool>(_unlock.unlockedEditorTheme.begin(), _unlock.unlockedEditorTheme.end());
+}
+
+void SavedGame::setEditorThemeUnlock(const std::vector<bool>& flags) {
+    for (int i = 0; i < int(flags.size()); ++i) saveEditorThemeUnlock(i + 1, flags[i]);
+}
+
+void SavedGame::saveEditorThemeUnlock(int chapter, bool flag) {
+    if (isIn(chapter, CHAPTERS)) _unlock.unlockedEditorTheme[chapter - 1] = flag;
+}
+
+void SavedGame::setCustomMapPosition(std::vector<int> ids) {
+    _map.customMapPosition = MapData::asShelf(std::move(ids));
+}

@@ -52,7 +52,7 @@ int playGame(const std::string& level, const std::string& selfPlayFolder) {
         Random::shared() = Random(1);
     }
     const auto story = make<StoryRoad>();
-    const auto preloader = make<GomblePreloader>([&] { story->showLoading(); }, [&] { story->start(level); });
+    const auto preloader = make<GomblePreloader>([&] { story->start(level); });
     if (!selfPlayFolder.empty()) return selfPlay(level, selfPlayFolder);
     App::get().run();
     return 0;

@@ -16,8 +16,8 @@
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "popups/popup_manager.h"
+#include "screens/menu_screen_manager.h"
 #include "sound/sound_manager.h"
-#include "ui/loading_animation.h"
 #include "ui/ui_anchor_manager.h"
 #include "world/graphic_engine.h"
 #include "world/world.h"
@@ -36,6 +36,7 @@ void GombleEngine::start() {
     install(make<ScoreManager>());
     sUIAnchorManager = make<UIAnchorManager>();
     install(make<KeyManager>(App::get().stage()));
+    install(make<MenuScreenManager>());
     EngineNetworkManager()->start();
 
     OrvoEventListener::addEventListener(&App::get(), Event::ACTIVATE, on<&GombleEngine::onActivate>(this));
@@ -43,7 +44,6 @@ void GombleEngine::start() {
                                         on<&GombleEngine::onDeactivate>(this));
     _lastUpdateTime = Clock::now();
     resumeUpdate();
-    LoadingAnimation::getInstance().attach(_contentSprite.get());
 }
 
 void GombleEngine::update(Event&) {
@@ -51,6 +51,7 @@ void GombleEngine::update(Event&) {
     const double now = Clock::now();
     const double elapsed = now - std::exchange(_lastUpdateTime, now);
 
+    EngineMenuScreenManager()->update(elapsed);
     World* world = EngineWorld();
     if (world && world->b2dWorld()) {
         measure("Graphics", 1, [&] { WorldGraphicEngine()->update(); });

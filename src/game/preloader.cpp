@@ -11,8 +11,8 @@
 
 #include <algorithm>
 
-GomblePreloader::GomblePreloader(std::function<void()> entered, std::function<void()> loaded)
-    : _entered(std::move(entered)), _loaded(std::move(loaded)), _startTime(Clock::now()) {
+GomblePreloader::GomblePreloader(std::function<void()> loaded)
+    : _loaded(std::move(loaded)), _startTime(Clock::now()) {
     showSplash();
     OrvoEventListener::addEventListener(&App::get(), Event::ENTER_FRAME, on<&GomblePreloader::onFrame>(this));
 }
@@ -40,7 +40,6 @@ void GomblePreloader::onFrame(Event&) {
 void GomblePreloader::startEngine() {
     _engine = GombleEngine::createOn(App::get().stage());
     _engine->start();
-    _entered();
     _startUp = make<StartUp>();
     _startUp->run(_loaded, showFailure);
 }

@@ -9,8 +9,8 @@ class GomblePreloader final : public Object {
 public:
     static constexpr double MIN_TIME = 3000;  // milliseconds of splash, at the least
 
-    // The first function runs when the root stands, the second when all is loaded.
-    GomblePreloader(std::function<void()> entered, std::function<void()> loaded);
+    // The function runs when all is loaded.
+    explicit GomblePreloader(std::function<void()> loaded);
 
     // Ends a start that can't go on with a line on the screen.
     static void showFailure(const std::string& error);
@@ -20,7 +20,7 @@ private:
     void showSplash();
     void startEngine();
 
-    std::function<void()> _entered, _loaded;
+    std::function<void()> _loaded;
     Ref<Bitmap> _splash = make<Bitmap>();
     double _startTime;
     Ref<GombleEngine> _engine;

@@ -15,6 +15,8 @@
 #include "platform/pointer.h"
 #include "platform/text_field.h"
 #include "player/data_layer.h"
+#include "screens/loading_screen.h"
+#include "screens/menu_screen_manager.h"
 #include "world/world.h"
 
 namespace {
@@ -42,13 +44,6 @@ Ref<TextField> line(const std::string& textId, double size, uint32_t color, doub
 }
 
 }  // namespace
-
-void StoryRoad::showLoading() {
-    _loadingPicture = AssetManager::getInstance().ImportAsset("loading_bg");
-    _loadingPicture->setWidth(RenderDimensions::getRenderingWidth());
-    _loadingPicture->setHeight(RenderDimensions::getRenderingHeight());
-    GombleEngine::getInstance()->addChildAt(_loadingPicture, 0);
-}
 
 void StoryRoad::start(const std::string& level) {
     _level = level;
@@ -82,9 +77,10 @@ void StoryRoad::replay() {
 }
 
 void StoryRoad::onLevelShown(Event&) {
-    if (!_loadingPicture) return;
-    GombleEngine::getInstance()->removeChild(_loadingPicture.get());
-    _loadingPicture = nullptr;
+    if (_isPlaying) return;
+    _isPlaying = true;
+    GombleEngine::getInstance()->EngineMenuScreenManager()->loadingMenuScreen()->show(false);
+    GombleEngine::getInstance()->EngineMenuScreenManager()->removeCurrentMenu();
 }
 
 // The character has cheered for two seconds. It stays until the next level is there.
@@ -101,7 +97,7 @@ void StoryRoad::onNoLevel(Event&) {
 
 void StoryRoad::onKey(Event& event) {
     auto* key = dynamic_cast<KeyEvent*>(&event);
-    if (!key || key->key != KeyEvent::BACK || _loadingPicture) return;
+    if (!key || key->key != KeyEvent::BACK || !_isPlaying) return;
     if (_card) return onCardPressed(event);
     GombleEngine::getInstance()->pauseApp();
     showCard();

@@ -8,7 +8,6 @@
 // It goes when the act board and the popups come.
 class StoryRoad final : public Object {
 public:
-    void showLoading();                         // until the first level is there
     void start(const std::string& level = {});  // or with a level of data/map, again after each win
 
 private:
@@ -24,6 +23,6 @@ private:
     void showCard();
 
     std::string _level;
-    Ref<Bitmap> _loadingPicture;
+    bool _isPlaying = false;
     Ref<Sprite> _card;  // up while the player rests
 };

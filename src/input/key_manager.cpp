@@ -3,6 +3,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
 #include "platform/pointer.h"
+#include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
 
 KeyManager::KeyManager(Stage& stage) {

@@ -7,6 +7,8 @@
 // The screen that shows an act's board. From here levels are started, and here their win counts.
 class MetaGameMenuScreen : public MenuScreen {
 public:
+    using MenuScreen::MenuScreen;
+
     MetaGameBoard* metagameBoard() const { return _metagameBoard.get(); }
 
     // Opens an act; the first of a chapter begins with its story.

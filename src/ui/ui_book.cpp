@@ -81,7 +81,7 @@ int UIBook::open(App& app, const std::string& pictureFolder) {
     return hasFailed ? 1 : 0;
 }
 
-UIBook::UIBook(const Xml& data, const std::string& pictureFolder) {
+UIBook::UIBook(const Xml& data, const std::string& pictureFolder) : MenuScreen(data, "uiBook") {
     using namespace RenderDimensions;
     setScale(std::min(getGameWidthRatio(), getGameHeightRatio()));  // a small screen shows all of it
     setX((getRenderingWidth() - getFullWidth() * scaleX()) / 2);
@@ -95,7 +95,7 @@ UIBook::UIBook(const Xml& data, const std::string& pictureFolder) {
         _pages.back()->setVisible(_pages.size() == 1);
         addChild(_pages.back());
     }
-    for (const auto& button : _buttons) button->enableInteractions(true);
+    addAllEventListeners();
 
     OrvoEventListener::addEventListener(this, Event::ENTER_FRAME, on<&UIBook::onFrame>(this));
     LocManager& texts = LocManager::getInstance();
@@ -128,18 +128,8 @@ Ref<DisplayObject> UIBook::build(const Xml& node) {
     }
     if (name == "swipe_container") return make<SwipeContainer>(node, this);
     const bool isAnimated = name.find("animated") != std::string::npos;
-    _buttons.push_back(isAnimated ? make<AnimatedButton>(node) : make<UIButton>(node));
-    return _buttons.back();
-}
-
-std::vector<UIButton*> UIBook::getButtons() const {
-    std::vector<UIButton*> buttons;
-    for (const auto& button : _buttons) buttons.push_back(button.get());
-    return buttons;
-}
-
-void UIBook::activateAllButtons() {
-    for (const auto& button : _buttons) button->isDragged = false;
+    _displayObjectArray.push_back(isAnimated ? make<AnimatedButton>(node) : make<UIButton>(node));
+    return _displayObjectArray.back();
 }
 
 const NamedActions& UIBook::namedActions() const {
@@ -188,7 +178,8 @@ void UIBook::markAnchors(const ActionArgs& args) {
 }
 
 bool UIBook::hasClip() const {
-    return std::any_of(_buttons.begin(), _buttons.end(), [](const Ref<UIButton>& button) {
+    const std::vector<UIButton*> buttons = getButtons();
+    return std::any_of(buttons.begin(), buttons.end(), [](UIButton* button) {
         auto* animated = as<AnimatedButton>(button);
         return animated && animated->movieClip();
     });

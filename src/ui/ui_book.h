@@ -9,7 +9,7 @@
 // The picture book of the UI toolkit: every kind of element, on pages built from
 // data/menu_screen/uiBook.xml. Developers leaf through it to see how an element
 // looks and how it is written; a script that presses everything in it is its test.
-class UIBook final : public MenuScreen, public ActionTarget {
+class UIBook final : public MenuScreen {
 public:
     // Opens the book in place of the game until the player closes the window. With a
     // folder it is leafed through by itself, saves its pictures there and ends.
@@ -17,9 +17,6 @@ public:
     static int open(App& app, const std::string& pictureFolder = {});
 
     UIBook(const Xml& data, const std::string& pictureFolder);
-
-    std::vector<UIButton*> getButtons() const override;
-    void activateAllButtons() override;
 
 private:
     const NamedActions& namedActions() const override;
@@ -37,7 +34,6 @@ private:
     void onFrame(Event& event);
 
     std::vector<Ref<UIObjectSubType_Common>> _pages;
-    std::vector<Ref<UIButton>> _buttons;
     std::string _pressed;  // the last button that has acted
     Ref<SoundAssetLoader> _sounds;
     std::unique_ptr<SelfPlayer> _leafing;

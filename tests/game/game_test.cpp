@@ -39,7 +39,7 @@ struct GameTest : testing::Test {
     }
 
     void start(const std::string& level) {
-        preloader = make<GomblePreloader>([&] { story->showLoading(); }, [&, level] { story->start(level); });
+        preloader = make<GomblePreloader>([&, level] { story->start(level); });
     }
     template <class Condition>
     bool waitFor(Condition condition) {

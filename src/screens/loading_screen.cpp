@@ -1,0 +1,41 @@
+#include "screens/loading_screen.h"
+
+#include "engine/gomble_engine.h"
+#include "screens/loading_bubble_manager.h"
+#include "screens/menu_screen_manager.h"
+#include "ui/loading_animation.h"
+#include "ui/ui_object_library.h"
+
+namespace {
+
+Xml description() {
+    Xml screen = Xml::create("screen");
+    screen.append("Background").append("name", UIObjectLibrary::LOADING_BACKGROUND);
+    return screen;
+}
+
+}  // namespace
+
+LoadingScreen::LoadingScreen() : MenuScreen(description(), SCREENTYPE_LOADING) {
+    populateMenuScreen();
+}
+
+void LoadingScreen::show(bool waiting) {
+    MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    if (waiting) {
+        LoadingAnimation::getInstance().attach(this);
+        LoadingBubbleManager::getInstance().attach(this);
+    } else {
+        LoadingAnimation::getInstance().detach();
+        LoadingBubbleManager::getInstance().detach();
+    }
+    // Not yet there when it shows its first screen.
+    if (screens) screens->setAreButtonActionsAllowed_Global(!waiting);
+}
+
+void LoadingScreen::onDisplay() {
+    MenuScreen::onDisplay();
+    show(true);
+}
+
+void LoadingScreen::onServerLoaded() {}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "screens/menu_screen.h"
+
+// What shows from the splash to the chapter menu: the family, who talk while they
+// wait. Its picture is there before any file.
+class LoadingScreen final : public MenuScreen {
+public:
+    LoadingScreen();
+
+    // The busy sign and the speech bubbles. Meanwhile no button of a screen acts.
+    void show(bool waiting);
+    void onDisplay() override;
+
+    // The player's data is in: what they had muted stays so, and the visit counts.
+    void onServerLoaded();
+};

@@ -1,0 +1,267 @@
+#include "screens/menu_screen_manager.h"
+
+#include "animation/anim_engine.h"
+#include "assets/asset_manager.h"
+#include "editor/player_editor_screen.h"
+#include "engine/gomble_engine.h"
+#include "engine/orvo_event_listener.h"
+#include "platform/app.h"
+#include "player/menu_screen_data.h"
+#include "popups/popup_manager.h"
+#include "screens/builder_screen.h"
+#include "screens/challenge_menu_screen.h"
+#include "screens/chapter_menu_screen.h"
+#include "screens/featured_menu_screen.h"
+#include "screens/loading_screen.h"
+#include "screens/meta_game_menu_screen.h"
+#include "screens/profile_menu_screen.h"
+#include "screens/story_screen.h"
+#include "screens/top_weekly_menu_screen.h"
+#include "sound/sound_manager.h"
+#include "ui/loading_animation.h"
+
+namespace {
+
+constexpr int NONE = -1;
+
+template <class T>
+Ref<MenuScreen> build(const Xml& data, const char* name) {
+    return make<T>(data, name);
+}
+
+const std::vector<std::string> MENU_SOUNDS = {
+    SoundEntityLibrary::BACKGROUND_MUSIC1, SoundEntityLibrary::UI_CLICK,
+    SoundEntityLibrary::UI_CLICK_LOCKED,   SoundEntityLibrary::BONUS_ACTIVE,
+    SoundEntityLibrary::DINEROS_ADD,       SoundEntityLibrary::DINEROS_SPEND,
+    SoundEntityLibrary::HEARTS_ADD,        SoundEntityLibrary::HEARTS_SPEND,
+    SoundEntityLibrary::HEARTS_RATING,     SoundEntityLibrary::UNLOCK,
+    SoundEntityLibrary::GRUMPY_BLOCKER};
+
+}  // namespace
+
+// The screens that are built from a file, in the order of their places, from SCREEN_CHAPTER on.
+struct MenuScreenManager::Row {
+    const char* name;
+    const Ref<DataLoader> MenuScreenData::*file;
+    int previous, next;
+    Ref<MenuScreen> (*make)(const Xml& data, const char* name);
+};
+const MenuScreenManager::Row MenuScreenManager::SCREENS[] = {
+    {"chapterMenuScreen", &MenuScreenData::mChapterMenuScreenData, NONE, SCREEN_METAGAME,
+     build<ChapterMenuScreen>},
+    {"playerEditorUI", &MenuScreenData::sPlayerEditorData, SCREEN_BUILDER, NONE, build<PlayerEditorScreen>},
+    {"playerEditorLevelScreen", &MenuScreenData::sPlayerEditorLevelMenuData, SCREEN_CHAPTER, NONE,
+     build<BuilderScreen>},
+    {"metaGameMenuScreen", &MenuScreenData::mMetaGamesMenuScreenData, SCREEN_CHAPTER, NONE,
+     build<MetaGameMenuScreen>},
+    {"profileMenuScreen", &MenuScreenData::sProfileMenuData, SCREEN_CHAPTER, NONE, build<ProfileMenuScreen>},
+    {"storyScreen", &MenuScreenData::sStoryScreenData, SCREEN_CHAPTER, SCREEN_METAGAME, build<StoryScreen>},
+    {"featuredMenuScreen", &MenuScreenData::sFeaturedScreenData, SCREEN_CHAPTER, NONE,
+     build<FeaturedMenuScreen>},
+    {"topWeeklyMenuScreen", &MenuScreenData::sTopWeeklyScreenData, SCREEN_CHAPTER, NONE,
+     build<TopWeeklyMenuScreen>},
+    {"challengeMenuScreen", &MenuScreenData::sChallengeScreenData, SCREEN_METAGAME, NONE,
+     build<ChallengeMenuScreen>},
+};
+
+MenuScreenManager::MenuScreenManager() {
+    const auto loadingScreen = make<LoadingScreen>();
+    mMenuScreensArray.push_back(loadingScreen);
+    _currentMenuScreen = loadingScreen;
+    GombleEngine::getInstance()->addChild(loadingScreen);
+    loadingScreen->onDisplay();
+}
+
+MenuScreenManager::~MenuScreenManager() = default;
+
+void MenuScreenManager::init() {
+    _giftingPopupDismissed = false;
+    const auto old = mMenuScreensArray.begin() + SCREEN_CHAPTER;
+    mMenuScreenCleanUpList.insert(mMenuScreenCleanUpList.end(), old, mMenuScreensArray.end());
+    mMenuScreensArray.erase(old, mMenuScreensArray.end());
+
+    for (const Row& row : SCREENS) {
+        const DataLoader& file = *((*GombleEngine::sMenuScreenData).*row.file);
+        mMenuScreensArray.push_back(row.make(file.xmlDataObject(), row.name));
+    }
+    for (size_t i = 0; i < std::size(SCREENS); ++i) {
+        MenuScreen* screen = getScreen(SCREEN_CHAPTER + int(i));
+        screen->mPreviousScreen = getScreen(SCREENS[i].previous);
+        screen->mNextScreen = getScreen(SCREENS[i].next);
+    }
+    populateMainMenuAssetPackage();
+}
+
+void MenuScreenManager::populateMainMenuAssetPackage() {
+    _menuSoundsLoaded = _initialScreenLoaded = false;
+    MenuScreen* menu = getScreen(SCREEN_CHAPTER);
+    menu->loadBundle();
+    SoundManager::getInstance().loadSounds(MENU_SOUNDS, whileAlive(this, [this] {
+                                               _menuSoundsLoaded = true;
+                                               showChapterScreenIfReady();
+                                           }));
+    const auto loaded = whileAlive(this, [this] { onChapterScreenLoaded(); });
+    if (AssetManager::getInstance().isAssetBundleCompleted(*menu)) {
+        onChapterScreenLoaded();
+    } else {
+        AssetManager::getInstance().waitForBundle(*menu, loaded);
+    }
+}
+
+void MenuScreenManager::onChapterScreenLoaded() {
+    _initialScreenLoaded = true;
+    showChapterScreenIfReady();
+    for (const int next : {SCREEN_STORY, SCREEN_METAGAME, SCREEN_PROFILEMENU, SCREEN_CHALLENGE})
+        getScreen(next)->loadBundle();
+}
+
+// Comes again after each thing that it waits for.
+void MenuScreenManager::showChapterScreenIfReady() {
+    if (!_menuSoundsLoaded || !_initialScreenLoaded) return;
+    AnimEngine& animations = AnimEngine::getInstance();
+    if (!animations.areAllObjectsFullyLoaded()) {
+        return OrvoEventListener::addEventListener(&animations, AnimEngine::ANIMENGINE_ALL_OBJECTS_LOADED,
+                                                   on<&MenuScreenManager::onAnimationsLoaded>(this));
+    }
+    loadingMenuScreen()->show(false);
+    for (const Ref<MenuScreen>& old : mMenuScreenCleanUpList) old->cleanUp();
+    mMenuScreenCleanUpList.clear();
+    _currentMenuScreen->onHide();
+    switchWindow(SCREEN_CHAPTER);
+}
+
+void MenuScreenManager::onAnimationsLoaded(Event& event) {
+    OrvoEventListener::removeEventListener(event.target.get(), event.type,
+                                           on<&MenuScreenManager::onAnimationsLoaded>(this));
+    showChapterScreenIfReady();
+}
+
+void MenuScreenManager::setGiftingPopupDismissed(bool dismissed) {
+    _giftingPopupDismissed = dismissed;
+    if (dismissed) showChapterScreenIfReady();
+}
+
+void MenuScreenManager::switchWindow(MenuScreen* newScreen, MenuScreen* oldScreen) {
+    if (!newScreen || (newScreen == oldScreen && newScreen->isShown())) return;
+    GombleEngine* engine = GombleEngine::getInstance();
+    LoadingAnimation& busySign = LoadingAnimation::getInstance();
+    AnimEngine& animations = AnimEngine::getInstance();
+    if (!animations.areAllObjectsFullyLoaded()) {
+        busySign.attach(_currentMenuScreen.get());
+        _awaitedScreen = newScreen->name();
+        return OrvoEventListener::addEventListener(&animations, AnimEngine::ANIMENGINE_ALL_OBJECTS_LOADED,
+                                                   on<&MenuScreenManager::onAnimationsLoadedForSwitch>(this));
+    }
+    if (PopupManager* popups = engine->EnginePopupManager()) popups->hidePopup();
+    if (!AssetManager::getInstance().isAssetBundleCompleted(*newScreen)) {
+        busySign.attach(_currentMenuScreen.get());
+        const auto again = [this, target = Ref(newScreen), source = Ref(oldScreen)] {
+            switchWindow(target.get(), source.get());
+        };
+        return AssetManager::getInstance().waitForBundle(*newScreen, whileAlive(this, again));
+    }
+
+    const bool isEditor = newScreen == getScreen(SCREEN_PLAY_EDITOR);
+    engine->setCurrentState(isEditor ? GombleEngine::STATE_EDITOR : GombleEngine::STATE_NAVIGATION_MENUS);
+    busySign.detach();
+    _oldMenuScreen = oldScreen;
+    if (oldScreen) oldScreen->onHide();
+    App::get().pointers().setMode(Pointers::Mode::Gestures);
+    engine->addChild(newScreen);
+    _currentMenuScreen = newScreen;
+    newScreen->onDisplay();
+    if (oldScreen && newScreen != oldScreen && engine->contains(oldScreen)) {
+        oldScreen->removeAllEventListeners();
+        engine->removeChild(oldScreen);
+    }
+}
+
+// From the screen that is current by now.
+void MenuScreenManager::onAnimationsLoadedForSwitch(Event& event) {
+    OrvoEventListener::removeEventListener(event.target.get(), event.type,
+                                           on<&MenuScreenManager::onAnimationsLoadedForSwitch>(this));
+    LoadingAnimation::getInstance().detach();
+    switchWindow(getScreen(_awaitedScreen), _currentMenuScreen.get());
+}
+
+void MenuScreenManager::removeCurrentMenu(MenuScreen* screen) {
+    const Ref<MenuScreen> removed = screen ? screen : _currentMenuScreen.get();
+    GombleEngine* engine = GombleEngine::getInstance();
+    if (!engine->contains(removed.get())) return;
+    removed->onHide();
+    engine->removeChild(removed.get());
+}
+
+void MenuScreenManager::update(double milliseconds) {
+    const Ref<MenuScreen> screen = _currentMenuScreen;
+    screen->update(milliseconds);
+}
+
+MenuScreen* MenuScreenManager::getScreen(const std::string& name) const {
+    for (const Ref<MenuScreen>& screen : mMenuScreensArray) {
+        if (screen->name() == name) return screen.get();
+    }
+    return nullptr;
+}
+
+MenuScreen* MenuScreenManager::getScreen(int index) const {
+    return index >= 0 && index < int(mMenuScreensArray.size()) ? mMenuScreensArray[index].get() : nullptr;
+}
+
+void MenuScreenManager::onFBPopupClosed() {}
+
+bool MenuScreenManager::areScreenButtonActionsAllowed(const std::string& screenName) const {
+    const MenuScreen* screen = getScreen(screenName);
+    return _globalButtonActionsAllowed && (!screen || screen->get_areButtonActionsAllowed());
+}
+
+void MenuScreenManager::resetData() {}
+
+LoadingScreen* MenuScreenManager::loadingMenuScreen() const {
+    return as<LoadingScreen>(getScreen(SCREEN_LOADING));
+}
+ChapterMenuScreen* MenuScreenManager::chapterMenuScreen() const {
+    return as<ChapterMenuScreen>(getScreen(SCREEN_CHAPTER));
+}
+PlayerEditorScreen* MenuScreenManager::editorScreen() const {
+    return as<PlayerEditorScreen>(getScreen(SCREEN_PLAY_EDITOR));
+}
+BuilderScreen* MenuScreenManager::builderMenuScreen() const {
+    return as<BuilderScreen>(getScreen(SCREEN_BUILDER));
+}
+MetaGameMenuScreen* MenuScreenManager::metaGameMenuScreen() const {
+    return as<MetaGameMenuScreen>(getScreen(SCREEN_METAGAME));
+}
+ProfileMenuScreen* MenuScreenManager::profileScreen() const {
+    return as<ProfileMenuScreen>(getScreen(SCREEN_PROFILEMENU));
+}
+StoryScreen* MenuScreenManager::storyScreen() const {
+    return as<StoryScreen>(getScreen(SCREEN_STORY));
+}
+FeaturedMenuScreen* MenuScreenManager::featuredScreen() const {
+    return as<FeaturedMenuScreen>(getScreen(SCREEN_FEATURED));
+}
+TopWeeklyMenuScreen* MenuScreenManager::topWeeklyMenuScreen() const {
+    return as<TopWeeklyMenuScreen>(getScreen(SCREEN_TOPWEEKLY));
+}
+ChallengeMenuScreen* MenuScreenManager::challengeScreen() const {
+    return as<ChallengeMenuScreen>(getScreen(SCREEN_CHALLENGE));
+}
+
+const NamedActions& MenuScreenManager::namedActions() const {
+    static const NamedActions names({
+        member<&MenuScreenManager::loadingMenuScreen>("loadingMenuScreen"),
+        member<&MenuScreenManager::chapterMenuScreen>("chapterMenuScreen"),
+        member<&MenuScreenManager::editorScreen>("editorScreen"),
+        member<&MenuScreenManager::builderMenuScreen>("builderMenuScreen"),
+        member<&MenuScreenManager::metaGameMenuScreen>("metaGameMenuScreen"),
+        member<&MenuScreenManager::profileScreen>("profileScreen"),
+        member<&MenuScreenManager::storyScreen>("storyScreen"),
+        member<&MenuScreenManager::featuredScreen>("featuredScreen"),
+        member<&MenuScreenManager::topWeeklyScreen>("topWeeklyScreen"),
+        member<&MenuScreenManager::topWeeklyMenuScreen>("topWeeklyMenuScreen"),
+        member<&MenuScreenManager::challengeScreen>("challengeScreen"),
+        action<&MenuScreenManager::resetData>("resetData"),
+    });
+    return names;
+}

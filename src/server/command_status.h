@@ -1,0 +1,39 @@
+#pragma once
+
+#include "server/server_response.h"
+
+#include <functional>
+
+namespace ErrorCodes {
+
+constexpr int NotSet = 0;           // of every failure that the game finds by itself
+constexpr int Cat_MissingData = 2;  // nothing is stored under that name yet
+constexpr int Cat_SystemError = 4;  // also of every failure that the game finds by itself
+
+}  // namespace ErrorCodes
+
+// How one command ended.
+struct CommandResult {
+    std::string command;                             // its type: "GetVarsCmd"
+    std::shared_ptr<const ServerResponse> response;  // none where the server has nothing to say
+    int errorCode = ErrorCodes::NotSet;
+    int errorCategory = ErrorCodes::NotSet;
+    std::string error;
+    bool ok = true;
+
+    template <class T>
+    const T* as() const {
+        return dynamic_cast<const T*>(response.get());
+    }
+    bool isMissingData() const { return !ok && errorCategory == ErrorCodes::Cat_MissingData; }
+};
+
+// How a packet of commands ended; each command has told its own end before.
+struct PacketResult {
+    std::string error;  // empty when all went well
+    bool ok() const { return error.empty(); }
+};
+
+// Called exactly once, and never inside the call that asked.
+using CommandStatus = std::function<void(const CommandResult&)>;
+using PacketStatus = std::function<void(const PacketResult&)>;

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+// A level that a player built and shared, as lists show it.
+struct CustomLevelData {
+    int levelID = -1;
+    std::string levelName;
+    std::string ownerID;  // the player's id in the social network
+    unsigned numDownloads = 0;
+    unsigned numRating = 0;
+    unsigned sumRating = 0;
+    bool isRatable = false;  // this player may still rate it
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+// The player's friends as the game server knows them: a list of its own, beside that
+// of the social network.
+class FriendLoader final {
+public:
+    using Done = std::function<void()>;
+
+    struct Friend {
+        std::string id;
+        int heartLevel = 0;
+        int pepperLevel = 0;
+        bool hasMap = false;  // has built a level
+    };
+
+    static FriendLoader& getInstance();
+
+    void loadFriendsIDs(Done done);
+    // Nothing happens, and nobody is called, when the friend is there already.
+    void addFriendID(const std::string& id, Done done);
+    // Nobody is called either when the friend isn't there, or when the server refuses.
+    void removeFriendID(const std::string& id, Done done);
+
+    const Friend* find(const std::string& id) const;
+
+    std::vector<Friend> mFriends;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "platform/event.h"
+
+#include <map>
+
+// What the player's friends have scored in each act: the friends' leaderboard.
+class FriendScoresLoader final : public EventDispatcher {
+public:
+    static constexpr const char* EVENT_SCORE_CHANGE = "score_change";
+
+    using Scores = std::map<std::string, int>;  // by the friend's id
+
+    static FriendScoresLoader& getInstance();
+
+    void load();
+    bool hasScores() const { return !_scores.empty(); }
+    Scores getFriendScore(int chapter, int act) const;
+
+private:
+    FriendScoresLoader() { load(); }
+
+    std::map<std::pair<int, int>, Scores> _scores;  // by chapter and act
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <string>
+
+// Presents between friends, one a day to each. A present waits on the friend's account;
+// the player's own keeps when it was sent.
+//
+// Its stamp tells one from another: the server's time plus the friend's id read as a number.
+class GiftingTransfer final {
+public:
+    static GiftingTransfer& getInstance();
+
+    void getMysteryBoxes(std::function<void()> done);
+    bool isFriendGiftable(const std::string& friendId) const;
+    void sendMysteryBox(const std::string& friendId, const std::string& requestId);
+    void openGift(const std::string& senderId, int64_t stamp);
+
+private:
+    std::map<std::string, int64_t> _lastGifts;  // stamps, by the friend's id
+};

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "server/custom_level_data.h"
+
+#include <functional>
+#include <vector>
+
+// The levels that players build: the player's own on the server, those of friends,
+// and what they are rated.
+class LevelLoader final {
+public:
+    using Done = std::function<void()>;
+    using Levels = std::vector<CustomLevelData>;
+
+    static constexpr const char* VECTOR_LEVEL_IDS_POSITION = "level_ids_position";
+
+    static LevelLoader& getInstance();
+
+    // Lists the player's levels and where they stand in the editor's slots. Nobody is
+    // called when the player isn't signed in.
+    void loadCustomLevels(Done done);
+    // The level replaces another one, or none (-1).
+    void saveCustomLevelData(Done done, int replacedId, const std::string& name, const std::string& document);
+    // The document is then in mCurrentCustomLevelData, which is empty when there was none.
+    void loadCustomLevelData(Done done, int levelId);
+    // The same for another player's level, in mCurrentFriendsLevelData.
+    void loadFriendsLevelData(Done done, int levelId, const std::string& ownerId);
+
+    // A friend's levels, and those that the friend rated last.
+    void loadFriendsMaps(const std::string& friendId);
+    void setLevelRating(const std::string& ownerId, int levelId, int rating, Done done);
+    bool isFriendLevelRatable(const std::string& ownerId, int levelId) const;
+    void rateLevel(const std::string& ownerId, int levelId);  // it can't be rated again
+
+    // The best levels of the week, kept for the whole run.
+    void addTopWeeklydCustomLevel(const CustomLevelData& level);
+    CustomLevelData* getTopWeeklyLevelData(const std::string& ownerId, int levelId);
+    bool isTopWeeklyLevelRatable(const std::string& ownerId, int levelId);
+    Levels& topWeeklyCustomLevels() { return _topWeekly; }
+
+    Levels mLevels;  // the player's own
+    std::string mCurrentFriendID;
+    Levels mFriendsLevels;
+    Levels mFriendsLastRatedLevels;
+    std::string mCurrentCustomLevelData;
+    std::string mCurrentFriendsLevelData;
+
+    // How far a save has come.
+    bool isCustomMapCompleted = false;
+    bool isVectorOfPositionCompleted = false;
+
+private:
+    static CustomLevelData* find(Levels& levels, const std::string& ownerId, int levelId);
+
+    Levels _topWeekly;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+// Friends who help at the blockers of the act board. Without a sign-in nothing here does
+// anything, and nobody is called.
+class StaffingTransfer final {
+public:
+    using Answer = std::function<void(bool ok)>;
+
+    static StaffingTransfer& getInstance();
+
+    void askStaffing(Answer answer, const std::string& friendId, const std::string& blockerId,
+                     const std::string& requestId);
+    void acceptStaffing(Answer answer, const std::string& friendId, const std::string& blockerId);
+    // Several recorded at one moment need different offsets.
+    void addFamilyStaff(Answer answer, const std::string& familyName, const std::string& blockerId,
+                        int offset);
+    void removeStaffing(const std::string& recordName);
+
+    // Fills the staff manager.
+    void getStaffing(std::function<void()> done);
+};

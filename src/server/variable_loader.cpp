@@ -1,0 +1,6 @@
+#include "server/variable_loader.h"
+
+VariableLoader& VariableLoader::getInstance() {
+    static VariableLoader instance;
+    return instance;
+}

@@ -1,0 +1,94 @@
+#include "social/social_network.h"
+
+#include "engine/network_manager.h"
+
+namespace {
+
+constexpr const char* NAME_NOT_FOUND = "NAME NOT FOUND";
+
+std::vector<std::string> words(const std::string& name) {
+    std::vector<std::string> words(1);
+    for (const char letter : name) {
+        if (letter == ' ') {
+            words.emplace_back();
+        } else {
+            words.back() += letter;
+        }
+    }
+    return words;
+}
+
+SocialNetwork::Users friendsWho(bool play) {
+    SocialNetwork::Users users;
+    if (const SocialNetwork::Users* friends = SocialNetwork::friendUsers()) {
+        std::ranges::copy_if(*friends, std::back_inserter(users),
+                             [play](const Ref<User>& user) { return user->isPlayer == play; });
+    }
+    return users;
+}
+
+}  // namespace
+
+void SocialNetwork::init(NetworkManager* networkManager) {
+    sNetworkManager = networkManager;
+}
+
+void SocialNetwork::loadSocialData(const Xml&) {}
+
+void SocialNetwork::closeFBScreen() {}
+
+void SocialNetwork::mobileFacebookLogout() {}
+
+bool SocialNetwork::isLoggedInToFacebook() {
+    return sClient && sClient->isLoggedIn();
+}
+
+bool SocialNetwork::isConnectedToFacebook() {
+    return sNetworkManager && sNetworkManager->facebookAvailable() && isLoggedInToFacebook();
+}
+
+bool SocialNetwork::isFacebookUsersReady() {
+    return currentPlayer() && friendUsers() && isLoggedInToFacebook();
+}
+
+User* SocialNetwork::currentPlayer() {
+    return sClient ? sClient->currentPlayer() : nullptr;
+}
+
+const SocialNetwork::Users* SocialNetwork::friendUsers() {
+    return sClient ? sClient->friends() : nullptr;
+}
+
+SocialNetwork::Users SocialNetwork::playingFriendUsers() {
+    return friendsWho(true);
+}
+
+SocialNetwork::Users SocialNetwork::notPlayingFriendUsers() {
+    return friendsWho(false);
+}
+
+User* SocialNetwork::getUserData(const std::string& id) {
+    return sClient ? sClient->getFriendWithID(id) : nullptr;
+}
+
+std::string SocialNetwork::getFriendName(const std::string& id) {
+    if (const User* user = getUserData(id)) return user->name;
+    const User* player = currentPlayer();
+    return player && player->id == id ? player->name : NAME_NOT_FOUND;
+}
+
+std::string SocialNetwork::getFriendFirstName(const std::string& id) {
+    const std::string name = getFriendName(id);
+    return name == NAME_NOT_FOUND ? name : words(name).front();
+}
+
+std::string SocialNetwork::getFriendLastName(const std::string& id) {
+    const std::string name = getFriendName(id);
+    if (name == NAME_NOT_FOUND) return name;
+    const std::vector<std::string> parts = words(name);
+    return parts.size() > 1 ? parts[1] : "";
+}
+
+void SocialNetwork::getUserPicture(PictureCallback callback, User*) {
+    callback(make<Bitmap>());
+}

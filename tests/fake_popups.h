@@ -6,13 +6,13 @@
 class FakePopups final : public PopupManager {
 public:
     bool isPopupShown() const override { return isShown; }
-    void showPopup(const std::string& id) override { diary += id + " "; }
+    void showPopup(const std::string& id, const ActionArgs&, bool) override { diary += id + " "; }
     void hidePopup() override {}
     void showPausePopup() override {}
     void redrawCurrentPopups() override {}
     bool isPopupDelayed() const override { return false; }
     void resumeDisplay() override {}
-    void showInterstitialPopup(Interstitial source) override {
+    void showInterstitialPopup(Interstitial source, const ActionArgs&) override {
         diary += source == Interstitial::Play ? "play " : "no tries ";
     }
     bool isInterstitialShown() const override { return false; }

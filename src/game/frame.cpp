@@ -66,6 +66,7 @@ void GombleEngine::update(Event&) {
     }
     measure("AnimEngine", 9, [] { AnimEngine::getInstance().update(); });
     measure("PrtclEngine", 8, [] { ParticleEngine::getInstance().update(); });
+    if (PopupManager* popups = EnginePopupManager()) popups->update();
     for (const Ref<DisplayObject>& mask : _maskList) _contentSprite->addChild(mask);
     DeferredProcessManager::getInstance().update(DEFERRED_WORK);
     FpsCounter::update();

@@ -1,9 +1,77 @@
 #pragma once
 
-#include "ui/ui_object_sub_type_image.h"
+#include "assets/asset_bundler.h"
+#include "assets/asset_manager.h"
+#include "popups/popup_button.h"
 
-// A window over the game, with buttons of its own.
-class Popup : public UIObjectSubType_Image {
+class ScrollableElement;
+
+// A window over the game. It is made from its definition in a popup file and lives
+// for the whole run; its content is built once, when its pictures are there. Each
+// time it is asked for, its set-up (see popup_group.h) writes into it.
+class Popup : public UIObjectSubType_Image, public AssetBundler {
 public:
-    using UIObjectSubType_Image::UIObjectSubType_Image;
+    explicit Popup(const Xml& definition = {});
+    ~Popup() override;
+
+    // Loads the pictures, then builds the content. Only the first call does anything.
+    void loadBundle();
+    int bundleState() const { return _bundlerState; }
+    // The busy sign covers the screen until the pictures are there.
+    void setLoadedOnShow(bool loadedOnShow) { _isLoadedOnShow = loadedOnShow; }
+
+    // By name, the first of it; null when there is none.
+    UIObjectSubType_Image* findImageObject(const std::string& name) const;  // not inside buttons
+    UIObjectSubType_Text* findTextObject(const std::string& name) const;    // also inside buttons
+    PopupButton* findButton(const std::string& name) const;
+
+    // For set-ups. What the popup doesn't have is passed over.
+    void write(const std::string& textName, const Value& text);
+    void say(const std::string& textName, const std::string& textId);  // in the player's language
+    void show(const std::string& name, bool visible = true);           // every element of that name
+    void hide(const std::string& name) { show(name, false); }
+    void replaceImage(const std::string& name, const UIObjectSubType_Image* source);
+
+    // What the set-up keeps for the popup's actions.
+    const Value& arg() const { return _arg; }
+    void setArg(Value arg) { _arg = std::move(arg); }
+
+    // Called when it comes onto the screen and when it leaves.
+    virtual void onDisplay();
+    virtual void onHide();
+    void playAnimatedButtons();
+
+    // Hidden, while another popup lies over it, it also takes no presses.
+    void setVisible(bool visible) override;
+
+    unsigned showHud() const { return _showHud; }  // what of the menu HUD is shown in it: MenuHUD's flags
+    const std::vector<Ref<UIObjectSubType_Image>>& imageArray() const { return _imageArray; }
+    const std::vector<Ref<UIObjectSubType_Text>>& textArray() const { return _textArray; }
+    const std::vector<Ref<PopupButton>>& buttonArray() const { return _buttonArray; }
+    ScrollableElement* scrollElement() const;
+
+    void addChild(Ref<DisplayObject> child) override;
+    std::vector<AssetFile> BundleFiles() override;
+    void onBundleLoadComplete() override;
+
+protected:
+    // In this order, so that buttons lie over texts and texts over pictures.
+    virtual void createImages();
+    virtual void createTexts();
+    virtual void createButtons();
+    virtual void createScrollableElement();
+
+    const Xml _definition;
+    std::vector<Ref<PopupButton>> _buttonArray;
+    std::vector<Ref<UIObjectSubType_Image>> _imageArray;
+    std::vector<Ref<UIObjectSubType_Text>> _textArray;
+    Ref<ScrollableElement> _scrollElement;
+
+private:
+    void enableInteractions(bool enable);
+
+    int _bundlerState = AssetManager::STATE_BUNDLER_IDLE;
+    bool _isLoadedOnShow = false;
+    unsigned _showHud = 0;
+    Value _arg;
 };

@@ -1,33 +1,89 @@
 #pragma once
 
+#include "engine/action_target.h"
 #include "platform/event.h"
 #include "popups/popup.h"
+#include "popups/popup_ids.h"
 
-// Knows which popups are up. The engine root has none until popups exist.
-class PopupManager : public EventDispatcher {
+#include <deque>
+
+class InterstitialPopup;
+
+// Shows one popup at a time. Those that wait stand in a queue; one that is asked for
+// while another is up lies over it as its child, and the other comes back afterwards.
+//
+// Whoever asks only says the id and what the popup is about:
+//
+//     popups->showPopup(PopupManager::POPUP_ACT_LOCKED);
+//     popups->showPopup(PopupManager::POPUP_ADD_ABILITY, {AbilityManager::STOP_ABILITY});
+//
+// What is written into it then, and what its buttons do, stands in popup_group.h.
+class PopupManager : public EventDispatcher, public ActionTarget, public PopupIds {
 public:
-    static constexpr const char* POPUP_UPDATE_REQUIRED = "popup_update_required";
+    // The popup files, in the order in which the game reads them. The first is there from the start.
+    static constexpr int BUNDLE_PRELOADED = 0;
+    static constexpr int BUNDLE_CHAPTER = 1;
+    static constexpr int BUNDLE_HUD = 2;
+    static constexpr int BUNDLE_TUTORIAL = 3;
+    static constexpr int BUNDLE_ENDGAME = 4;
 
-    // Whether a popup is shown or waits for its turn.
-    virtual bool isPopupShown() const = 0;
-    virtual void showPopup(const std::string& id) = 0;
-    virtual void hidePopup() = 0;
-    // Over what is shown, which comes back afterwards. Not while it, or the login of
-    // the social network, is up already.
-    virtual void showPausePopup() = 0;
-    virtual void redrawCurrentPopups() = 0;  // on top of all else
+    PopupManager();
+    ~PopupManager() override;
 
-    // Popups wait while a level loads.
-    virtual bool isPopupDelayed() const = 0;
-    virtual void resumeDisplay() = 0;
+    // Makes the popups that need no file, and listens to the game server.
+    void start();
+    // Reads a popup file; what it defines and isn't there yet is made. Dispatches
+    // FileEventLibrary::POPUP_LOADED each time it is asked.
+    void loadPopupBundle(int index);
 
-    // Offers a launch for energy: before the first play of a level, or when its tries
-    // are used up.
-    enum class Interstitial { Play, NoTries };
-    virtual void showInterstitialPopup(Interstitial source) = 0;
-    virtual bool isInterstitialShown() const = 0;
-    virtual double interstitialDelay() const = 0;  // milliseconds from the level's first picture
+    // Asks for a popup; it comes up in one of the next frames. One that is shown
+    // already isn't set up again. A forced one waits in the queue instead of lying over what is shown.
+    virtual void showPopup(const std::string& id, const ActionArgs& args = {}, bool forceQueue = false);
+    virtual void hidePopup();  // the topmost
+    void hideAllPopups();      // but those that wait
+    // Shows a popup at once in place of what is up, which comes back afterwards.
+    void interruptWith(const std::string& id);
+    // The pause, over what is shown. Not while it, or the login of the social network, is up already.
+    virtual void showPausePopup();
+    void update();  // once a frame
+
+    // Whether a popup is shown or waits for its turn: the game behind it takes no presses.
+    virtual bool isPopupShown() const;
+    Popup* getCurrentPopupDisplayed() const;
+    bool isShowing(const std::string& id) const;
+    Popup* getPopup(const std::string& id) const;  // null before its file has been read
+    InterstitialPopup* getInterStilialPopup() const;
+
+    virtual void redrawCurrentPopups();  // on top of all else
+    void addBackdropToCurrentScreen();
+    void removeBackdropFromCurrentScreen();
+    void changeMouseManagerLock(bool lock);
+
+    // Waiting popups wait on while a level loads.
+    virtual bool isPopupDelayed() const { return _delayedDisplay; }
+    void pauseDisplay() { _delayedDisplay = true; }
+    virtual void resumeDisplay();
+
+    // Offers a launch for energy: for a level that was won and is played again, before
+    // the first play, or when the tries are used up. The argument may be a challenge.
+    enum class Interstitial { Retry, Play, NoTries };
+    virtual void showInterstitialPopup(Interstitial source, const ActionArgs& args = {});
+    virtual bool isInterstitialShown() const;
+    virtual double interstitialDelay() const;  // milliseconds from the level's first picture
 
     Ref<Popup> mCurrentPopup;       // the one that is shown
     Ref<Popup> mCurrentChildPopup;  // the one shown over it
+
+private:
+    const NamedActions& namedActions() const override;
+
+    void createPopups(const Xml& document);
+    void addChildToGombleEngine(const Ref<DisplayObject>& object);
+    void bundleXMLLoadComplete(Event& event);
+
+    std::vector<Ref<Popup>> _popupArray;
+    std::deque<Ref<Popup>> _showQueue;
+    std::vector<Ref<Popup>> _childQueue;  // its last one is next
+    Ref<Sprite> _backdrop;
+    bool _delayedDisplay = false;
 };

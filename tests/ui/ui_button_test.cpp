@@ -68,7 +68,7 @@ TEST_F(Buttons, ActOnlyWhenTheyMay) {
     const auto inPopup = [&](Ref<Popup>& popup) {
         return [&](UIButton& button) {
             popups->isShown = true;
-            popup = show(make<Popup>(true, true));
+            popup = show(make<Popup>());
             popup->addChild(&button);
         };
     };

@@ -1,0 +1,244 @@
+#include "popups/popup_manager.h"
+
+#include "assets/asset_manager.h"
+#include "engine/file_event_library.h"
+#include "engine/gomble_engine.h"
+#include "engine/orvo_event_listener.h"
+#include "engine/render_dimensions.h"
+#include "engine/xml_platform_cleaner.h"
+#include "input/mouse_manager.h"
+#include "player/data_loader.h"
+#include "popups/popup_group.h"
+#include "ui/loading_animation.h"
+#include "ui/ui_anchor_manager.h"
+#include "ui/ui_object_library.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr const char* BUNDLES[] = {
+    "",  // built in
+    "data/popups/chapterPopupData.xml",
+    "data/popups/hudPopupData.xml",
+    "data/popups/tutorialPopupData.xml",
+    "data/popups/endgamePopupData.xml",
+};
+
+// What the groups say about a popup; null when they say nothing.
+template <class Entry>
+const Entry* findEntry(std::vector<Entry> PopupGroup::*table, const std::string& id) {
+    for (const PopupGroup& group : popupGroups()) {
+        for (const Entry& entry : group.*table) {
+            if (id == entry.id) return &entry;
+        }
+    }
+    return nullptr;
+}
+
+// A popup that comes back after whatever is asked for while it is up.
+bool isIrregularPopup(const Popup& popup) {
+    static constexpr const char* IDS[] = {
+        PopupIds::POPUP_SERVER_DISCONNECT,
+        PopupIds::POPUP_SERVER_ERROR,
+        PopupIds::POPUP_UPDATE_REQUIRED,
+        PopupIds::POPUP_EXIT_APPLICATION,
+    };
+    return std::ranges::any_of(IDS, [&](const char* id) { return popup.name() == id; });
+}
+
+}  // namespace
+
+PopupManager::PopupManager() = default;
+PopupManager::~PopupManager() = default;
+
+void PopupManager::start() {
+    createPopups(
+        XMLPlatformCleaner(AssetManager::getInstance().importDocument(UIObjectLibrary::PRELOAD_POPUP_DATA)));
+}
+
+const NamedActions& PopupManager::namedActions() const {
+    static const NamedActions names = [] {
+        std::vector<NamedActions::Entry> entries;
+        for (const PopupGroup& group : popupGroups())
+            entries.insert(entries.end(), group.actions.begin(), group.actions.end());
+        return NamedActions(std::move(entries));
+    }();
+    return names;
+}
+
+void PopupManager::loadPopupBundle(int index) {
+    if (index <= BUNDLE_PRELOADED || index >= int(std::size(BUNDLES))) return;
+    const auto loader = make<DataLoader>(BUNDLES[index], "xml", true);
+    OrvoEventListener::addEventListener(loader.get(), Event::COMPLETE,
+                                        on<&PopupManager::bundleXMLLoadComplete>(this));
+    loader->startLoading();
+    dispatchEvent(FileEventLibrary::POPUP_LOADED);
+}
+
+void PopupManager::bundleXMLLoadComplete(Event& event) {
+    if (const auto* loader = as<DataLoader>(event.target)) createPopups(loader->xmlDataObject());
+}
+
+void PopupManager::createPopups(const Xml& document) {
+    for (const Xml& definition : document.children("Popup")) {
+        const std::string id = definition.text("name");
+        if (getPopup(id)) continue;
+        const PopupGroup::Kind* kind = findEntry(&PopupGroup::kinds, id);
+        const Ref<Popup> popup = kind ? kind->create(definition) : make<Popup>(definition);
+        popup->setName(id);
+        popup->setPosition(definition.number("x"), definition.number("y"));
+        GombleEngine::sUIAnchorManager->createMenuScreenAnchorElement(popup.get(), definition.text("anchor"),
+                                                                      definition.integer("offsetX"),
+                                                                      definition.integer("offsetY"));
+        _popupArray.push_back(popup);
+        if (definition.notFalse("loadOnCreate")) popup->loadBundle();
+    }
+}
+
+void PopupManager::showPopup(const std::string& id, const ActionArgs& args, bool forceQueue) {
+    const Ref<Popup> shown = getCurrentPopupDisplayed();
+    if (shown && shown->name() == id) return;
+    _delayedDisplay = false;
+    const Ref<Popup> popup = getPopup(id);
+    if (!popup) return;
+    if (shown && isIrregularPopup(*shown)) _showQueue.push_back(shown);
+
+    AssetManager& assets = AssetManager::getInstance();
+    if (popup->bundleState() == AssetManager::STATE_BUNDLER_IDLE) {
+        popup->setLoadedOnShow(true);
+        popup->loadBundle();
+    }
+    if (!assets.isAssetBundleCompleted(*popup)) {
+        return assets.waitForBundle(*popup, whileAlive(this, [=, this] { showPopup(id, args, forceQueue); }));
+    }
+    const bool waits = std::ranges::find(_showQueue, popup) != _showQueue.end();
+    if (popup == mCurrentPopup || waits) return;
+    if (const PopupGroup::SetUp* setUp = findEntry(&PopupGroup::setUps, id)) setUp->fill(*popup, args);
+
+    if (!mCurrentPopup || forceQueue) return _showQueue.push_back(popup);
+    (mCurrentChildPopup ? mCurrentChildPopup : mCurrentPopup)->setVisible(false);
+    if (mCurrentChildPopup) _childQueue.push_back(std::exchange(mCurrentChildPopup, nullptr));
+    _childQueue.push_back(popup);
+}
+
+void PopupManager::update() {
+    Ref<Popup> popup;
+    if (!mCurrentPopup && !mCurrentChildPopup && _childQueue.empty()) {
+        if (_delayedDisplay || _showQueue.empty()) return;
+        popup = mCurrentPopup = _showQueue.front();
+        _showQueue.pop_front();
+        addBackdropToCurrentScreen();
+    } else {
+        if (mCurrentChildPopup || _childQueue.empty()) return;
+        popup = mCurrentChildPopup = _childQueue.back();
+        _childQueue.pop_back();
+    }
+    changeMouseManagerLock(true);
+    popup->setVisible(true);
+    addChildToGombleEngine(popup);
+    popup->onDisplay();
+    popup->playAnimatedButtons();
+}
+
+void PopupManager::hidePopup() {
+    GombleEngine* engine = GombleEngine::getInstance();
+    if (!mCurrentPopup) mCurrentPopup = std::exchange(mCurrentChildPopup, nullptr);
+    const Ref<Popup> popup = mCurrentChildPopup ? mCurrentChildPopup : mCurrentPopup;
+    if (!popup || !engine->contains(popup.get())) return;
+    engine->removeChild(popup.get());
+    if (popup == mCurrentPopup) {
+        removeBackdropFromCurrentScreen();
+        changeMouseManagerLock(false);
+        popup->onHide();
+        mCurrentPopup = nullptr;
+        return;
+    }
+    popup->onHide();
+    mCurrentChildPopup = nullptr;
+    if (_childQueue.empty()) {
+        if (mCurrentPopup) mCurrentPopup->setVisible(true);
+    } else if (engine->contains(_childQueue.back().get())) {
+        mCurrentChildPopup = _childQueue.back();
+        _childQueue.pop_back();
+        mCurrentChildPopup->setVisible(true);
+    }  // one that was never shown is shown by update()
+}
+
+void PopupManager::hideAllPopups() {
+    while (const Popup* top = mCurrentChildPopup ? mCurrentChildPopup.get() : mCurrentPopup.get()) {
+        hidePopup();
+        if (top == mCurrentChildPopup || top == mCurrentPopup) return;
+    }
+}
+
+void PopupManager::interruptWith(const std::string& id) {
+    const Ref<Popup> shown = getCurrentPopupDisplayed();
+    hidePopup();
+    showPopup(id);
+    if (shown) _showQueue.push_back(shown);
+}
+
+void PopupManager::showPausePopup() {
+    if (!isShowing(POPUP_PAUSE_GAMEPLAY) && !isShowing(POPUP_FACEBOOK)) interruptWith(POPUP_PAUSE_GAMEPLAY);
+}
+
+bool PopupManager::isPopupShown() const {
+    return !_showQueue.empty() || !_childQueue.empty() || mCurrentPopup || mCurrentChildPopup;
+}
+
+Popup* PopupManager::getCurrentPopupDisplayed() const {
+    if (mCurrentPopup && mCurrentPopup->visible()) return mCurrentPopup.get();
+    return mCurrentChildPopup && mCurrentChildPopup->visible() ? mCurrentChildPopup.get() : nullptr;
+}
+
+bool PopupManager::isShowing(const std::string& id) const {
+    const Popup* shown = getCurrentPopupDisplayed();
+    return shown && shown->name() == id;
+}
+
+Popup* PopupManager::getPopup(const std::string& id) const {
+    const auto found =
+        std::ranges::find_if(_popupArray, [&](const Ref<Popup>& popup) { return popup->name() == id; });
+    return found == _popupArray.end() ? nullptr : found->get();
+}
+
+void PopupManager::redrawCurrentPopups() {
+    if (mCurrentPopup) {
+        addBackdropToCurrentScreen();
+        addChildToGombleEngine(mCurrentPopup);
+    }
+    if (mCurrentChildPopup) addChildToGombleEngine(mCurrentChildPopup);
+}
+
+// The login of the social network covers also the frame around the game on a small device.
+void PopupManager::addChildToGombleEngine(const Ref<DisplayObject>& object) {
+    GombleEngine* engine = GombleEngine::getInstance();
+    const bool coversAll = GombleEngine::sLowRes && object->name() == POPUP_FACEBOOK;
+    coversAll ? engine->addChildToForeground(object) : engine->addChild(object);
+}
+
+void PopupManager::addBackdropToCurrentScreen() {
+    if (!_backdrop) {
+        _backdrop = make<Sprite>();
+        _backdrop->graphics().beginFill(0, 0.5);
+        _backdrop->graphics().drawRect(0, 0, RenderDimensions::getRenderingWidth(),
+                                       RenderDimensions::getRenderingHeight());
+    }
+    GombleEngine* engine = GombleEngine::getInstance();
+    if (!engine->contains(_backdrop.get())) engine->addChild(_backdrop);
+}
+
+void PopupManager::removeBackdropFromCurrentScreen() {
+    if (_backdrop) GombleEngine::getInstance()->removeChild(_backdrop.get());
+}
+
+// Nobody plays the level behind a popup.
+void PopupManager::changeMouseManagerLock(bool lock) {
+    if (MouseManager* mouse = GombleEngine::getInstance()->EngineMouseManager()) mouse->setInputLock(lock);
+}
+
+void PopupManager::resumeDisplay() {
+    LoadingAnimation::getInstance().detach();
+    _delayedDisplay = false;
+}

@@ -1,17 +1,26 @@
 #pragma once
 
+#include "economy/loot.h"
 #include "platform/object.h"
+#include "platform/xml.h"
 
-#include <string>
 #include <vector>
 
-// What a player gets of something.
-struct Loot {
-    std::string type;  // "energy", "hearts", or an ability by its name
-};
-
-// Loots that come together.
-class MysteryBox : public Object {
+// Loots that come together. A power-up shows the first one.
+class MysteryBox final : public Object {
 public:
-    virtual const std::vector<Loot>& loots() const = 0;
+    MysteryBox(int probability, const Xml& lootBox);
+
+    // Gives what is inside to the player, once. Saving is the caller's.
+    void open();
+    Ref<MysteryBox> copy() const { return make<MysteryBox>(_probability, _lootInfo); }
+
+    std::vector<Loot>& loots() { return _lootList; }
+    const std::vector<Loot>& loots() const { return _lootList; }
+    int probability() const { return _probability; }  // its share of 100
+
+private:
+    int _probability;
+    Xml _lootInfo;
+    std::vector<Loot> _lootList;
 };

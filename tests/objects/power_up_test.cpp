@@ -8,15 +8,6 @@
 
 namespace {
 
-struct Box final : MysteryBox {
-    const std::vector<Loot>& loots() const override { return all; }
-    std::vector<Loot> all = {{"energy"}};
-};
-
-struct Table final : LootTable {
-    Ref<MysteryBox> getMysteryBox() override { return make<Box>(); }
-};
-
 struct BonusLevel final : BonusLevelManager {
     bool isBonusLevel() const override { return true; }
     void setBonusLevel(bool) override {}
@@ -29,7 +20,9 @@ struct BonusLevel final : BonusLevelManager {
     bool usesPrevious = false;
     std::map<std::string, Ref<MysteryBox>> previous;
     std::vector<Ref<MysteryBox>> caught;
-    const Ref<Table> table = make<Table>();
+    const Ref<LootTable> table = make<LootTable>("bonuslevel", Xml::parse(R"(<loot_tables>
+        <loot_table ID="bonuslevel"><loot_box probability="100"><loot type="energy" amount="1"/></loot_box>
+        </loot_table></loot_tables>)"));
 };
 
 TEST(PowerUp, GivesANewBoxOrThatOfTheLastLoad) {

@@ -2,7 +2,8 @@
 """Turns content/data into the data folder of the packaged game.
 
 XML files are copied; a generator (any .py whose name doesn't start with _) has a function
-`files()` that yields (path, text), the path spelled from the game's root: "data/map.xml".
+`files()` that yields (path, text), the path spelled from the game's root: "data/map.xml". What the
+game server reads, too, lies in "server".
 Every XML file must be well-formed, or the build names it and ends with 1.
 """
 
@@ -31,7 +32,7 @@ def main():
             for path, content in generated(source) if source.suffix == ".py" else copied(source):
                 if path in made:
                     raise ValueError(f"{path} is also made by {made[path]}")
-                if not path.startswith("data/") or ".." in path:
+                if not path.startswith(("data/", "server/")) or ".." in path:
                     raise ValueError(f"{path!r} is no path like data/folder/name.xml")
                 if path.endswith(".xml"):
                     ElementTree.fromstring(content)

@@ -1,0 +1,59 @@
+#include "economy/abilities.h"
+
+#include "player/saved_game.h"
+
+// clang-format off
+const Ability ABILITIES[6] = {
+    {.name = "TRAJECTORY_ABILITY", .character = "dad", .lootKind = "trajectory_ability",
+     .startAmount = "TRAJECTORY", .serverVariable = "numTrajectoryAbility",
+     .catalogueWord = "trajectory", .promoName = "consumable_trajectory",
+     .buyTitle = "BuyAbilityTrajectoryTitle", .buyIcon = "ui_popup_small_icon_trajectory",
+     .buyMetric = "screenBuyTrajectory", .hudButton = "ui_powerup_trajectory_icon",
+     .getCharges = &SavedGame::getTrajectoryAbility, .setCharges = &SavedGame::setTrajectoryAbility},
+    {.name = "MAGNET_ABILITY", .character = "mom", .lootKind = "magnet_ability",
+     .startAmount = "MAGNET", .serverVariable = "numMagnetAbility",
+     .catalogueWord = "magnet", .promoName = "consumable_magnet",
+     .buyTitle = "BuyAbilityMagnetTitle", .buyIcon = "ui_popup_small_icon_magnet",
+     .buyMetric = "screenBuyMagnet", .hudButton = "ui_powerup_magnet_icon",
+     .getCharges = &SavedGame::getMagnetAbility, .setCharges = &SavedGame::setMagnetAbility},
+    {.name = "STOP_ABILITY", .character = "sis", .lootKind = "stop_ability",
+     .startAmount = "STOP", .serverVariable = "numStopAbility",
+     .catalogueWord = "stop", .promoName = "consumable_stop",
+     .buyTitle = "BuyAbilityStopLockTitle", .buyIcon = "ui_popup_small_icon_stop",
+     .buyMetric = "screenBuyStop", .hudButton = "ui_powerup_stoplock_icon",
+     .getCharges = &SavedGame::getStopAbility, .setCharges = &SavedGame::setStopAbility},
+    {.name = "SUPERCLEAN_ABILITY", .character = "bros", .lootKind = "superclean_ability",
+     .startAmount = "SUPERCLEAN", .serverVariable = "numSupercleanAbility",
+     .catalogueWord = "superclean", .promoName = "consumable_superclean",
+     .buyTitle = "BuyAbilitySupercleanTitle", .buyIcon = "ui_popup_small_icon_superclean",
+     .buyMetric = "screenBuySuperclean", .hudButton = "ui_powerup_superclean_icon",
+     .getCharges = &SavedGame::getSupercleanAbility, .setCharges = &SavedGame::setSupercleanAbility},
+    {.name = "REMOVE_OBSTACLE_ABILITY", .character = "gpop", .lootKind = "remove_ability",
+     .startAmount = "BREAK", .serverVariable = "numRemoveAbility",
+     .catalogueWord = "remove", .promoName = "consumable_remove",
+     .buyTitle = "BuyAbilityBreakObstacleTitle", .buyIcon = "ui_popup_small_icon_break",
+     .buyMetric = "screenBuyRemove", .hudButton = "ui_powerup_breakobstacle_icon",
+     .getCharges = &SavedGame::getRemoveAbility, .setCharges = &SavedGame::setRemoveAbility},
+    {.name = "SKIP_LEVEL_ABILITY", .character = "", .lootKind = "skip_ability",
+     .startAmount = "SKIP", .serverVariable = "numSkipLevelAbility",
+     .catalogueWord = "skip", .promoName = "consumable_skip",
+     .buyTitle = "BuyAbilitySkipLevelTitle", .buyIcon = "ui_popup_small_icon_skip",
+     .buyMetric = "screenBuySkip", .hudButton = "ui_powerup_family_icon",
+     .getCharges = &SavedGame::getSkipLevelAbility, .setCharges = &SavedGame::setSkipLevelAbility},
+};
+// clang-format on
+
+const Ability* findAbility(const char* Ability::*column, const std::string& value) {
+    for (const Ability& ability : ABILITIES) {
+        if (ability.*column == value) return &ability;
+    }
+    return nullptr;
+}
+
+int Ability::charges() const {
+    return (SavedGame::getInstance().*getCharges)();
+}
+
+void Ability::addCharges(int amount) const {
+    (SavedGame::getInstance().*setCharges)(charges() + amount);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+
+class SavedGame;
+
+// The six abilities of the family, and what each is called where it is met. Everything that
+// lists abilities goes through this table.
+struct Ability {
+    const char* name;       // to all of the game: "TRAJECTORY_ABILITY"
+    const char* character;  // who has it; the whole family has the last one: ""
+    const char* lootKind;   // in a mystery box, and the animation and picture of what it shows
+
+    const char* startAmount;     // in data/initialData.xml
+    const char* serverVariable;  // its charges on the game server
+
+    const char* catalogueWord;  // of its packs in the catalogue: "trajectory_pack_1"
+    const char* promoName;      // in an offer, and its picture there
+    const char* buyTitle;       // text over its packs
+    const char* buyIcon;        // picture beside them
+    const char* buyMetric;      // counts who looks at them
+
+    const char* hudButton;  // in a level
+
+    int (SavedGame::*getCharges)() const;
+    void (SavedGame::*setCharges)(int count);
+
+    int charges() const;
+    void addCharges(int amount) const;  // saving is the caller's
+};
+
+extern const Ability ABILITIES[6];
+
+// The ability that has this value in that column; null when there is none:
+// findAbility(&Ability::lootKind, "magnet_ability").
+const Ability* findAbility(const char* Ability::*column, const std::string& value);

@@ -1,0 +1,56 @@
+#include "economy/daily_reward_manager.h"
+
+#include "engine/game_clock.h"
+#include "engine/gomble_engine.h"
+#include "engine/notification_engine.h"
+#include "player/data_layer.h"
+#include "player/saved_game.h"
+
+void DailyRewardManager::loadLootTables(const Xml& document) {
+    for (const char* id : {"daily1", "daily2", "daily3", "daily4", "daily5"}) {
+        _lootTables.push_back(make<LootTable>(id, document));
+    }
+}
+
+int DailyRewardManager::dailyRewardLevel() const {
+    return SavedGame::getInstance().getDailyRewardLevel();
+}
+
+DailyRewardManager::Action DailyRewardManager::actionAfter(double milliseconds) {
+    struct TimeRange {
+        Action action;
+        double start, end;
+    };
+    // Nothing happens in the last second of a day.
+    constexpr double DAY = GombleEngine::ONE_DAY, SECOND = 1000;
+    constexpr TimeRange RANGES[] = {{ACTION_REWARD, DAY, 2 * DAY - SECOND}, {ACTION_RESET, 2 * DAY, INFINITY}};
+    for (const TimeRange& range : RANGES) {
+        if (range.start <= milliseconds && milliseconds <= range.end) return range.action;
+    }
+    return ACTION_NOTHING;
+}
+
+Ref<MysteryBox> DailyRewardManager::checkForDailyReward() {
+    const SavedGame& progress = SavedGame::getInstance();
+    const int starts = progress.getNumberTimePlayed();
+    if (starts <= 1 || _lootTables.empty()) return nullptr;
+    // Whoever comes back for the first time finds a present at once.
+    const Action action = starts == 2
+                              ? ACTION_REWARD
+                              : actionAfter(GameClock::serverNow() - progress.getDailyRewardDateTime());
+    if (action == ACTION_NOTHING) return nullptr;
+    const bool isRowOver = action == ACTION_RESET || dailyRewardLevel() >= int(_lootTables.size());
+    return give(isRowOver ? 1 : dailyRewardLevel() + 1);
+}
+
+Ref<MysteryBox> DailyRewardManager::give(int day) {
+    SavedGame& progress = SavedGame::getInstance();
+    progress.setDailyRewardDateTime(GameClock::deviceNow());
+    progress.setDailyRewardLevel(day);
+    if (NotificationEngine* notifications = GombleEngine::getInstance()->EngineNotification()) {
+        notifications->notify(NotificationEngine::NOTIF_DAILY_REWARD);
+    }
+    const Ref<MysteryBox> reward = _lootTables[day - 1]->getMysteryBox();
+    if (reward) DataLayer::getInstance().save();
+    return reward;
+}

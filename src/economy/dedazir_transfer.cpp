@@ -1,0 +1,6 @@
+#include "economy/dedazir_transfer.h"
+
+DedazirTransfer& DedazirTransfer::getInstance() {
+    static DedazirTransfer instance;
+    return instance;
+}

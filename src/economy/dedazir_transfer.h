@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/object.h"
+
+#include <functional>
+
+class MonetizationObject;
+
+// Dedazir on the game server. It keeps the balance of a player who is connected to the
+// social network; everybody else's is a part of the progress on this device.
+class DedazirTransfer final : public Object {
+public:
+    static constexpr int DEFAULT_DEDAZIR = 5;  // of a new player
+
+    static DedazirTransfer& getInstance();
+
+    // The game runs as one of the applications whose balance the server may keep.
+    bool isPremiumCurrencyApplication() const;
+    // The server keeps the balance now. It may change at any time: ask each time.
+    bool isUsingPremiumCurrency() const;
+
+    using Answer = std::function<void(bool isDone)>;
+    void purchaseBundle(Answer answer, const Ref<MonetizationObject>& bundle);
+    void spendDedazir(Answer answer, unsigned amount);
+    void getDedazir(std::function<void()> answer);  // brings the server's balance into the progress
+
+private:
+    std::function<void()> _callbackFunction;  // of the last getDedazir
+};

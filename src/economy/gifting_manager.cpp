@@ -1,0 +1,18 @@
+#include "economy/gifting_manager.h"
+
+#include "player/data_layer.h"
+#include "player/saved_game.h"
+
+GiftingManager& GiftingManager::getInstance() {
+    static GiftingManager instance;
+    return instance;
+}
+
+void GiftingManager::createGiftTable(const Xml& document) {
+    _lootTable = make<LootTable>(GIFT_TABLE_TYPE, document);
+}
+
+void GiftingManager::receiveGift(const std::string& donorId, const std::string& requestId, double timestamp) {
+    _giftsToReceive.push_back({SavedGame::getInstance().getUsername(), donorId,
+                               _lootTable ? _lootTable->getMysteryBox() : nullptr, requestId, timestamp});
+}

@@ -1,0 +1,141 @@
+#include "economy/promo_bundle_manager.h"
+
+#include "economy/mission_manager.h"
+#include "economy/monetization_manager.h"
+#include "economy/weighted_pick.h"
+#include "engine/gomble_engine.h"
+#include "platform/numbers.h"
+#include "player/data_layer.h"
+#include "player/saved_game.h"
+
+#include <optional>
+
+namespace {
+
+int draw() {
+    return GombleEngine::getInstance()->RandomizerClass().between(1, 100);
+}
+
+PromoItem readItem(const Xml& element) {
+    PromoItem item{
+        .type = element.attribute("type"),
+        .textID = element.text("textID"),
+        .name = element.text("name"),
+        .chapter = Numbers::toInteger(element.attribute("chapter")),
+    };
+    if (const MonetizationManager* catalogue = GombleEngine::getInstance()->EngineMonetizationManager()) {
+        item.monetizationObject = catalogue->getObjectByType(element.text("monetizationName"));
+    }
+    return item;
+}
+
+Ref<PromoBundleObject> readBundle(const Xml& element) {
+    const auto bundle = make<PromoBundleObject>();
+    bundle->saleID = Numbers::toInteger(element.attribute("saleID"));
+    bundle->type = element.text("type");
+    bundle->textID = element.text("textID");
+    bundle->salePercentage = element.number("sale");
+    bundle->probability = element.number("probability");
+    for (const Xml& item : element.child("Items").children("item")) bundle->items.push_back(readItem(item));
+    return bundle;
+}
+
+// The chapter that the player has reached.
+int storyChapter() {
+    int chapter = 1;
+    while (chapter < MissionManager::MAX_CHAPTERS &&
+           SavedGame::getInstance().isActCompleted(chapter, MissionManager::AMOUNT_ACTS_PER_CHAPTER)) {
+        ++chapter;
+    }
+    return chapter;
+}
+
+// With equal chances, whose remainder to 100 gives none.
+std::optional<PromoItem> anyItem(const std::vector<PromoItem>& items) {
+    if (items.empty()) return {};
+    const PromoItem* item = weightedPick(items, draw(), [&](const auto&) { return 100 / int(items.size()); });
+    return item ? std::optional(*item) : std::nullopt;
+}
+
+// A theme by its chapter; beyond the last one nothing is locked.
+bool isThemeLocked(int chapter) {
+    const std::vector<bool> unlocked = SavedGame::getInstance().getEditorThemeUnlock();
+    return chapter >= 1 && chapter <= int(unlocked.size()) && !unlocked[chapter - 1];
+}
+
+}  // namespace
+
+void PromoBundleManager::loadPromoBundles() {
+    for (const Xml& element : _xml.children("showEvery")) {
+        if (element.attribute("type") == BUNDLE_TYPE_EDITOR) {
+            _showEvery_Editor = Numbers::toInteger(element.text());
+        }
+    }
+    for (const Xml& element : _xml.children("probability")) {
+        if (element.attribute("type") == BUNDLE_TYPE_CONSUMABLE) {
+            _probability_Consumable = Numbers::toNumber(element.text());
+        }
+    }
+    for (const Xml& element : _xml.children("Bundle")) {
+        const Ref<PromoBundleObject> bundle = readBundle(element);
+        if (bundle->type == BUNDLE_TYPE_CONSUMABLE) _promoConsumableBundles.push_back(bundle);
+        if (bundle->type == BUNDLE_TYPE_EDITOR) _promoEditorBundles.push_back(bundle);
+    }
+    _xml = {};
+}
+
+Ref<PromoBundleObject> PromoBundleManager::pick(const Bundles& bundles) {
+    const Ref<PromoBundleObject>* bundle =
+        weightedPick(bundles, draw(), [](const auto& each) { return each->probability; });
+    return bundle ? *bundle : nullptr;
+}
+
+Ref<PromoBundleObject> PromoBundleManager::getRandomConsumableBundle() const {
+    return pick(_promoConsumableBundles);
+}
+
+void PromoBundleManager::updateEditorBundleDisplayStatus() {
+    SavedGame& progress = SavedGame::getInstance();
+    if (!progress.getBuilderTutorialPlayed() || _showEvery_Editor < 1) return;
+    if (progress.getEditorScreenViews() >= _showEvery_Editor - 1) {
+        _displayEditorBundle = true;
+    } else {
+        progress.setEditorScreenViews(progress.getEditorScreenViews() + 1);
+        DataLayer::getInstance().save();
+    }
+}
+
+Ref<PromoBundleObject> PromoBundleManager::getRandomEditorBundle() {
+    _displayEditorBundle = false;
+    SavedGame::getInstance().setEditorScreenViews(0);
+    DataLayer::getInstance().save();
+
+    const Ref<PromoBundleObject> sale = pick(_promoEditorBundles);
+    if (!sale) return nullptr;
+    std::vector<PromoItem> locked;
+    std::copy_if(sale->items.begin(), sale->items.end(), std::back_inserter(locked),
+                 [](const PromoItem& item) { return isThemeLocked(item.chapter); });
+
+    const auto offer = make<PromoBundleObject>();
+    offer->saleID = sale->saleID;
+    offer->type = sale->type;
+    offer->salePercentage = sale->salePercentage;
+    offer->textID = sale->textID;
+    offer->probability = sale->probability;
+    // First the theme that the player needs next, then any other.
+    int next = storyChapter();
+    while (next <= MissionManager::MAX_CHAPTERS && !isThemeLocked(next)) ++next;
+    std::optional<PromoItem> first;
+    if (next > MissionManager::MAX_CHAPTERS) {
+        first = anyItem(locked);
+    } else {
+        for (const PromoItem& item : locked) {
+            if (item.chapter == next && !first) first = item;
+        }
+    }
+    if (!first) return nullptr;
+    offer->items.push_back(*first);
+    std::erase_if(locked, [&](const PromoItem& item) { return item.chapter == first->chapter; });
+    if (const auto second = anyItem(locked)) offer->items.push_back(*second);
+    return offer;
+}

@@ -23,7 +23,8 @@ DailyRewardManager::Action DailyRewardManager::actionAfter(double milliseconds) 
     };
     // Nothing happens in the last second of a day.
     constexpr double DAY = GombleEngine::ONE_DAY, SECOND = 1000;
-    constexpr TimeRange RANGES[] = {{ACTION_REWARD, DAY, 2 * DAY - SECOND}, {ACTION_RESET, 2 * DAY, INFINITY}};
+    constexpr TimeRange RANGES[] = {{ACTION_REWARD, DAY, 2 * DAY - SECOND},
+                                    {ACTION_RESET, 2 * DAY, INFINITY}};
     for (const TimeRange& range : RANGES) {
         if (range.start <= milliseconds && milliseconds <= range.end) return range.action;
     }
@@ -35,9 +36,8 @@ Ref<MysteryBox> DailyRewardManager::checkForDailyReward() {
     const int starts = progress.getNumberTimePlayed();
     if (starts <= 1 || _lootTables.empty()) return nullptr;
     // Whoever comes back for the first time finds a present at once.
-    const Action action = starts == 2
-                              ? ACTION_REWARD
-                              : actionAfter(GameClock::serverNow() - progress.getDailyRewardDateTime());
+    const Action action =
+        starts == 2 ? ACTION_REWARD : actionAfter(GameClock::serverNow() - progress.getDailyRewardDateTime());
     if (action == ACTION_NOTHING) return nullptr;
     const bool isRowOver = action == ACTION_RESET || dailyRewardLevel() >= int(_lootTables.size());
     return give(isRowOver ? 1 : dailyRewardLevel() + 1);

@@ -19,8 +19,8 @@ constexpr double SECOND = 1000;
 void EnergySystem::loadEnergyData(const Xml& document) {
     _energyCap = Numbers::toInteger(document.attribute("max"));
     for (const Xml& entry : document.child("table").children("entry")) {
-        _energyTable.push_back({Numbers::toInteger(entry.attribute("minute")),
-                                Numbers::toInteger(entry.attribute("energy"))});
+        _energyTable.push_back(
+            {Numbers::toInteger(entry.attribute("minute")), Numbers::toInteger(entry.attribute("energy"))});
     }
     const Xml trade = document.child("monetization");
     _monetizationHeartCost = trade.integer("heartCost");

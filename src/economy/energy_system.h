@@ -19,9 +19,9 @@ public:
     void start();
     void update(double milliseconds, bool isOutOfPlay);
 
-    void addEnergy(int amount);           // up to the cap
-    void buyEnergy(int amount);           // also above it; saving is the caller's
-    bool removeEnergy(int amount = 1);    // false, and the popup that sells some, when there is too little
+    void addEnergy(int amount);         // up to the cap
+    void buyEnergy(int amount);         // also above it; saving is the caller's
+    bool removeEnergy(int amount = 1);  // false, and the popup that sells some, when there is too little
 
     int getEnergy() const;
     bool isBelowCap() const { return getEnergy() < _energyCap; }

@@ -8,8 +8,7 @@ LootTable::LootTable(const std::string& id, const Xml& document) {
     for (const Xml& table : document.children("loot_table")) {
         if (table.attribute("ID") != id) continue;
         for (const Xml& box : table.children("loot_box")) {
-            _mysteryBoxes.push_back(
-                make<MysteryBox>(Numbers::toInteger(box.attribute("probability")), box));
+            _mysteryBoxes.push_back(make<MysteryBox>(Numbers::toInteger(box.attribute("probability")), box));
         }
     }
 }

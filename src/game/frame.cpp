@@ -3,6 +3,7 @@
 #include "animation/anim_engine.h"
 #include "animation/particle_engine.h"
 #include "economy/challenge_manager.h"
+#include "economy/energy_system.h"
 #include "economy/score_manager.h"
 #include "engine/ab_feature_manager.h"
 #include "engine/deferred_process.h"
@@ -63,6 +64,9 @@ void GombleEngine::update(Event&) {
     } else {
         // A level draws its particles between its own layers.
         ParticleEngine::getInstance().renderToSprite(*_contentSprite);
+    }
+    if (sEnergySystem) {
+        sEnergySystem->update(elapsed, !world || world->state() != World::STATE_PLAY);
     }
     measure("AnimEngine", 9, [] { AnimEngine::getInstance().update(); });
     measure("PrtclEngine", 8, [] { ParticleEngine::getInstance().update(); });

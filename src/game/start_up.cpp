@@ -5,8 +5,14 @@
 #include "animation/particle_engine.h"
 #include "assets/decompressed_xml_cache.h"
 #include "assets/gomble_big_file_registry.h"
+#include "economy/daily_reward_manager.h"
+#include "economy/energy_system.h"
+#include "economy/gifting_manager.h"
+#include "economy/heart_system.h"
 #include "economy/initialization_manager.h"
 #include "economy/mission_manager.h"
+#include "economy/monetization_manager.h"
+#include "economy/promo_bundle_manager.h"
 #include "economy/score_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
@@ -102,6 +108,32 @@ void StartUp::loadTuning() {
              // For the whole run: also who starts anew later on gets these.
              GombleEngine::getInstance()->install(make<InitializationManager>());
              GombleEngine::getInstance()->EngineInitializationManager()->initialize(document);
+         }},
+        {"data/energy.xml",
+         [](const Xml& document) {
+             GombleEngine::sEnergySystem = make<EnergySystem>();
+             GombleEngine::sEnergySystem->loadEnergyData(document);
+         }},
+        {"data/heartData.xml",
+         [](const Xml& document) {
+             GombleEngine::sHeartSystem = make<HeartSystem>();
+             GombleEngine::sHeartSystem->loadHeartData(document);
+         }},
+        {"data/loot_tables.xml",
+         [](const Xml& document) {
+             GombleEngine::getInstance()->install(make<DailyRewardManager>());
+             GombleEngine::getInstance()->EngineDailyRewardManager()->loadLootTables(document);
+             GiftingManager::getInstance().createGiftTable(document);
+         }},
+        {"server/monetization.xml",
+         [](const Xml& document) {
+             GombleEngine::getInstance()->install(make<MonetizationManager>());
+             GombleEngine::getInstance()->EngineMonetizationManager()->initializeMonetizationManager(
+                 document);
+         }},
+        {"data/promoBundles.xml",
+         [](const Xml& document) {
+             GombleEngine::getInstance()->install(make<PromoBundleManager>(document));
          }},
         {"data/notification.xml",
          [](const Xml& document) {

@@ -14,8 +14,9 @@ TEST(DailyReward, ComesOnceADayAndGrowsWithTheRow) {
     DailyRewardManager rewards;
     std::string tables;
     for (int day = 1; day <= 5; ++day) {
-        tables += "<loot_table ID='daily" + std::to_string(day) + "'><loot_box probability='100'><loot type='day" +
-                  std::to_string(day) + "' amount='1'/></loot_box></loot_table>";
+        tables += "<loot_table ID='daily" + std::to_string(day) +
+                  "'><loot_box probability='100'><loot type='day" + std::to_string(day) +
+                  "' amount='1'/></loot_box></loot_table>";
     }
     rewards.loadLootTables(Xml::parse("<tables>" + tables + "</tables>"));
 

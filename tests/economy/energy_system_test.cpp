@@ -47,8 +47,10 @@ TEST_F(EnergyTest, ComesBackWhileTheGameIsClosed) {
         int after;
         double secondsToNext;
     };
-    for (const Case& c : {Case{"too early", 2, 14, 2, 60}, {"two steps and a minute", 2, 31, 4, 14 * 60},
-                          {"up to the cap", 3, 500, 5, 0}, {"bought energy stays", 9, 500, 9, 15 * 60},
+    for (const Case& c : {Case{"too early", 2, 14, 2, 60},
+                          {"two steps and a minute", 2, 31, 4, 14 * 60},
+                          {"up to the cap", 3, 500, 5, 0},
+                          {"bought energy stays", 9, 500, 9, 15 * 60},
                           {"a clock that was set back", 2, -500, 2, 15 * 60}}) {
         SCOPED_TRACE(c.what);
         have(c.before);

@@ -1,7 +1,6 @@
-#include "economy/loot_table.h"
-
 #include "economy/abilities.h"
 #include "economy/heart_system.h"
+#include "economy/loot_table.h"
 #include "engine/gomble_engine.h"
 #include "player/saved_game.h"
 
@@ -10,8 +9,10 @@
 namespace {
 
 LootTable table(const std::string& boxes) {
-    const std::string text = "<tables><loot_table ID='other'><loot_box probability='100'/></loot_table>"
-                             "<loot_table ID='it'>" + boxes + "</loot_table></tables>";
+    const std::string text =
+        "<tables><loot_table ID='other'><loot_box probability='100'/></loot_table>"
+        "<loot_table ID='it'>" +
+        boxes + "</loot_table></tables>";
     return LootTable("it", Xml::parse(text));
 }
 

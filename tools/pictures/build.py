@@ -29,11 +29,17 @@ class Broken(Exception):
 
 def main():
     arguments = argparse.ArgumentParser(description=__doc__)
-    arguments.add_argument("--out", type=pathlib.Path, required=True, help="root of the packaged game")
+    arguments.add_argument("--out", type=pathlib.Path, help="root of the packaged game")
+    arguments.add_argument("--list", metavar="WORD", help="draw nothing: print path and design size of all pictures with WORD in their path")
     arguments.add_argument("--jobs", type=int, default=os.cpu_count())
     options = arguments.parse_args()
 
+    if options.list is None and options.out is None:
+        arguments.error("say where to draw with --out, or what to show with --list")
+
     sources = sorted(p for p in ART.rglob("*") if p.suffix in (".svg", ".py"))
+    if options.list is not None:
+        return listed(sources, options.list)
     state = digest(*(str(p).encode() + p.read_bytes() for p in [*sorted(TOOL.glob("*.py")), *sources]))
     index_file = options.out / INDEX
     index = json.loads(index_file.read_text()) if index_file.exists() else {"state": "", "pictures": {}}
@@ -63,6 +69,15 @@ def main():
     print(f"pictures: {len(changed)} drawn, {len(pictures)} in all")
     for problem in problems:
         print(problem, file=sys.stderr)
+    return 1 if problems else 0
+
+
+def listed(sources, word):
+    pictures, problems = collect(sources)
+    for path, (_, _, width, height) in sorted(pictures.items()):
+        if word in path:
+            print(f"{path}  {width:g} x {height:g}")
+    print(*problems, sep="\n", end="", file=sys.stderr)
     return 1 if problems else 0
 
 

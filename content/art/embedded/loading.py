@@ -1,9 +1,10 @@
 """The loading screen: the family hangs about on three lines of rubber, and somebody always has
 something to say. The places are those that the speech bubbles point at."""
 
+from _pinata import pinata
 from _title import word
 from characters._family import Pose, draw
-from palettes import INK, SHARED, TABLES, WHITE, light, mix
+from palettes import INK, TABLES, WHITE
 from shapes import at, ball, band, box, flat, line, oval, polygon, solid, svg
 from splash import HEIGHT, WIDTH, cactus, nachos, sauce, table, wall
 
@@ -46,26 +47,6 @@ def crowd():
             + member("mom", 632, 408, 1.4, eyes="happy", mouth="laugh", head=(2, -1), arms=(40, 25))
             + member("dad", 545, 568, 1.95, mouth="laugh", look=(.9, -.3), head=(4, -1), brows=(2, 0), arms=(-55, 52), lean=4)
             + at(403, 574, pinata(), scale=1.08))
-
-
-def pinata():
-    """A paper donkey that can't wait for its peppers, about 110 pixels wide."""
-    colours = (CANDY.main, RED.warm, RED.second, RED.accent)
-
-    def fringes(x, y, width, rows, first=0):
-        """Rows of cut paper, from below, so that each hangs over the next."""
-        step = 11
-        rows = [(y + i * step, colours[(first + i) % 4]) for i in range(rows)]
-        return "".join(flat(f"M{x} {top - 20}H{x + width}V{top + step}" + "".join(
-            f"l-4 5l-4 -5" for _ in range(width // 8)) + "z", colour) for top, colour in reversed(rows))
-    tail = line("M44 -8Q58 -14 56 4", INK, 11) + line("M44 -8Q58 -14 56 4", colours[3], 5)
-    legs = "".join(solid(box(x, 14, 15, 28, 4), colours[i % 4], 3, flat(box(x - 1, 34, 18, 10), RED.dark)) for i, x in enumerate((-28, -9, 12, 30)))
-    body = solid(box(-34, -18, 82, 42, 14), colours[0], 0, fringes(-38, -14, 90, 4))
-    ears = "".join(solid(f"M{x} -48C{x - 9} -62 {x - 5} -78 {x + 2} -80C{x + 10} -74 {x + 10} -60 {x + 8} -48z", colours[1], 3) for x in (-30, -14))
-    neck = "M-40 -52H-6C2 -40 2 -20 0 -4H-32C-32 -14 -36 -20 -38 -24H-52C-62 -24 -62 -46 -52 -46z"
-    muzzle = flat(box(-66, -50, 20, 40), RED.cream) + line("M-56 -31Q-50 -27 -45 -30", INK, 2.6) + flat(oval(-53, -39, 1.8), INK)
-    eye = solid(oval(-29, -42, 7.5, 8.5), WHITE, 0, flat(oval(-31, -43, 4), INK) + flat(oval(-32.5, -45, 1.4), WHITE), 2.2)
-    return tail + legs + body + ears + solid(neck, colours[1], 0, fringes(-66, -46, 72, 5, 2) + muzzle) + eye
 
 
 def title():

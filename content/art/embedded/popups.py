@@ -5,10 +5,11 @@ from characters._family import Pose, draw
 from palettes import INK, SHARED, TABLES, WHITE, light, mix, shadow
 from shapes import at, box, flat, line, oval, pepper, solid, svg
 from ui._buttons import CROSS, button, round_button
+from ui._frames import hollow, paper, paper_colour, tray
 
 RED = TABLES["tex_mex"]
 GREEN = SHARED["pepper_green"]
-PAPER = mix(RED.cream, WHITE, .4)
+PAPER = paper_colour(RED)
 PHONE = 760, 640  # the whole screen of a small device
 
 
@@ -44,21 +45,6 @@ def drawings():
     yield "ui_mobile_bg_white", *PHONE, flat(box(0, 0, *PHONE), WHITE)
     yield "ui_mobile_bg_new", *PHONE, flat(box(0, 0, *PHONE), RED.main), flat(box(8, 80, 744, 552, 8), WHITE)
     yield "ui_mobile_bar_new", 1024, 76, flat(box(0, 0, 1024, 76), RED.main), flat(box(0, 68, 1024, 8), shadow(RED.main))
-
-
-def tray(width, height):
-    """Clay with a painted rim."""
-    dots = "".join(flat(oval(x, y, 4), RED.warm) for y in (16, height - 17) for x in range(44, width - 40, 28))
-    return solid(box(2, 2, width - 4, height - 4, 34), RED.main, 6, dots, 4)
-
-
-def paper(width, height):
-    return flat(box(0, 0, width, height, 20), shadow(RED.main)) + flat(box(3, 5, width - 6, height - 8, 18), PAPER)
-
-
-def hollow(width, height):
-    """Where a button lies."""
-    return flat(box(0, 0, width, height, 26), mix(PAPER, RED.main, .38)) + flat(box(2, 5, width - 4, height - 5, 24), mix(PAPER, RED.main, .2))
 
 
 def nacho(spots=True, outline=2):

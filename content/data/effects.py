@@ -23,10 +23,10 @@ UPRIGHT = {"skip_level_background"}  # these don't tumble
 
 # Which score, its colour and size.
 SCORES = {
-    "pepper_score_text": ("pepper_score", "0xE0352F", 34),
-    "perfectbounce_score_text": ("perfectbounce_score", "0x147A76", 36),
-    "max_perfectbounce_score_text": ("perfectbounce_score", "0xC2410C", 48),
-    "perfectlanding_score_text": ("perfectlanding_score", "0x7A2FB5", 46),
+    "pepper_score_text": ("pepper_score", "0xFFD23C", 36),
+    "perfectbounce_score_text": ("perfectbounce_score", "0x6FE3C4", 38),
+    "max_perfectbounce_score_text": ("perfectbounce_score", "0xFFA24A", 50),
+    "perfectlanding_score_text": ("perfectlanding_score", "0xF3C6FF", 48),
 }
 
 
@@ -49,7 +49,7 @@ def files():
         child(effect, "text_type", score)
         child(effect, "particlesInitialScaleMinimum", .3)
         child(effect, "particlesInitialScaleMaximum", .3)
-        children(SubElement(effect, "text"), name=name, font="Gomble", fontsize=size, fontcolor=colour, align="center",
+        children(SubElement(effect, "text"), name=name, font="Gomble", fontsize=size, fontcolor=colour, align="center", outlinesize=4, outlinecolor="0x35202F",
                  width=240, height=size * 1.5)
         controllers(effect, [("scale", dict(type="tween", startTime=0, duration=140, tweenTo=1.1)),
                              ("alpha", dict(type="tween", startTime=650, duration=350, tweenTo=0))])

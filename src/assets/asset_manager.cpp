@@ -174,10 +174,14 @@ Ref<Pixels> AssetManager::getSpriteSheetData(const std::string& frameName) const
 void AssetManager::loadAssetBundle(AssetBundler& bundler) {
     const auto bundle = std::make_shared<Bundle>(Bundle{&bundler, dynamic_cast<Object*>(&bundler)});
     _assetBundleQueue.push_back(bundle);
-    loadAssetFiles(bundler.BundleFiles(), [this, bundle] {
+    // Whoever waits is told, whatever goes wrong on the way.
+    std::vector<AssetFile> files;
+    guarded("the files of a bundle", [&] { files = bundler.BundleFiles(); });
+    loadAssetFiles(files, [this, bundle] {
         std::erase(_assetBundleQueue, bundle);
-        if (Ref<Object> alive = bundle->life.get()) bundle->bundler->onBundleLoadComplete();
-        for (const Done& function : bundle->functions) function();
+        if (Ref<Object> alive = bundle->life.get())
+            guarded("a loaded bundle", [&] { bundle->bundler->onBundleLoadComplete(); });
+        for (const Done& function : bundle->functions) guarded("what waits for a bundle", function);
     });
 }
 

@@ -11,16 +11,22 @@
 
 #include <algorithm>
 
+namespace {
+
+constexpr double SPLASH_DENSITY = 6.4;  // 320 x 240 design pixels
+
+}  // namespace
+
 GomblePreloader::GomblePreloader(std::function<void()> loaded)
     : _loaded(std::move(loaded)), _startTime(Clock::now()) {
     showSplash();
     OrvoEventListener::addEventListener(&App::get(), Event::ENTER_FRAME, on<&GomblePreloader::onFrame>(this));
 }
 
-// Only ever enlarged, and in the middle.
+// Only ever enlarged, and in the middle: so its pixels stand for a picture that fits every screen.
 void GomblePreloader::showSplash() {
     const Files::Result file = Files::readNow("assets/GomblePreloader_Splash.png");
-    if (file.ok()) _splash->setPixels(Pixels::decode(file.bytes, Pixels::GAME_DENSITY));
+    if (file.ok()) _splash->setPixels(Pixels::decode(file.bytes, SPLASH_DENSITY));
     Stage& stage = App::get().stage();
     const double width = stage.stageWidth(), height = stage.stageHeight();
     if (_splash->width() < width && _splash->height() < height)

@@ -48,7 +48,7 @@ void GameplayMouseContext::genericMouseHold(Point point) {
     EntityManager* entities = _world->entityManager();
     for (size_t i = 0; entities && i < entities->entityList().size(); ++i) {
         const Ref<PhysicEntity> entity = entities->entityList()[i];
-        if (auto* smoker = as<Smoker>(entity); smoker && smoker->visible()) smoker->checkSwipe(point);
+        if (auto* smoker = as<Smoker>(entity); smoker && smoker->visible()) smoker->checkSwipe(point, this);
     }
 }
 

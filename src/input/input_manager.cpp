@@ -2,6 +2,7 @@
 
 #include "engine/gomble_engine.h"
 #include "input/gameplay_mouse_context.h"
+#include "input/mouse_manager.h"
 #include "popups/popup_manager.h"
 #include "world/physic_entity.h"
 #include "world/world.h"
@@ -36,6 +37,7 @@ void InputManager::move(Point stage) {
 }
 
 void InputManager::updateHold() {
+    if (_isDown && isBlocked()) return giveUp();
     MouseContext* now = context();
     if (!_isDown || !now) return;
     if (_selectedEntity) now->onMouseHold(_selectedEntity.get(), _point);
@@ -46,16 +48,22 @@ void InputManager::updateHold() {
 void InputManager::release(Point stage) {
     follow(stage);
     _gesture.drag(_pixels);
-    if (MouseContext* now = context(); now && _selectedEntity)
-        now->onMouseRelease(_selectedEntity.get(), _point);
-    _gesture.release();
-    giveUp();
+    const bool counts = !isBlocked();
+    letGo();
+    if (counts) _gesture.release();
+    _gesture.cancel();
 }
 
 void InputManager::giveUp() {
-    _isDown = false;
-    _selectedEntity = nullptr;
+    letGo();
     _gesture.cancel();
+}
+
+void InputManager::letGo() {
+    _isDown = false;
+    const Ref<PhysicEntity> held = _selectedEntity.get();
+    _selectedEntity = nullptr;
+    if (MouseContext* now = context(); now && held) now->onMouseRelease(held.get(), _point);
 }
 
 void InputManager::follow(Point stage) {
@@ -68,9 +76,11 @@ MouseContext* InputManager::context() const {
     return world()->state() == World::STATE_EDITOR ? nullptr : _gameplayContext.get();
 }
 
-bool InputManager::isPopupShown() {
-    const PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
-    return popups && popups->isPopupShown();
+bool InputManager::isBlocked() {
+    const GombleEngine* engine = GombleEngine::getInstance();
+    const PopupManager* popups = engine->EnginePopupManager();
+    const MouseManager* mouse = engine->EngineMouseManager();
+    return (popups && popups->isPopupShown()) || (mouse && mouse->isInputLock());
 }
 
 PhysicEntity* InputManager::firstEntityAt(Point point, const Accepts& accepts) {

@@ -30,19 +30,21 @@ protected:
     void press(Point stage);
     void move(Point stage);
     void release(Point stage);
-    void giveUp();  // ends the press without any effect
+    void giveUp();  // ends the press; an aim launches nobody
     bool isDown() const { return _isDown; }
 
     void select(PhysicEntity* entity) { _selectedEntity = entity; }
     Point point() const { return _point; }
     MouseContext* context() const;
 
-    static bool isPopupShown();
+    // A popup or a tutorial has the player's attention.
+    static bool isBlocked();
     using Accepts = std::function<bool(const Fixture&)>;
     static PhysicEntity* firstEntityAt(Point point, const Accepts& accepts);
 
 private:
     void follow(Point stage);
+    void letGo();
 
     const Ref<Sprite> _content;  // the layer that shows the level
     const Ref<MouseContext> _gameplayContext;

@@ -24,8 +24,7 @@ MouseManager::MouseManager(Stage& stage, Sprite* content) : InputManager(content
 
 void MouseManager::mousePress(Event& event) {
     // Still down: its release was lost, so what it began can't be trusted.
-    if (_isInputLock || _isUIPressed || isDown()) return giveUp();
-    if (isPopupShown()) return;
+    if (isBlocked() || _isUIPressed || isDown()) return giveUp();
     press(static_cast<PointerEvent&>(event).stage);
 }
 
@@ -35,7 +34,6 @@ void MouseManager::mouseMove(Event& event) {
 
 void MouseManager::mouseRelease(Event& event) {
     _isUIPressed = false;
-    if (_isInputLock) return giveUp();
     release(static_cast<PointerEvent&>(event).stage);
 }
 

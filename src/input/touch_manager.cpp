@@ -17,7 +17,7 @@ void TouchManager::touchPress(Event& event) {
     const auto& touch = static_cast<PointerEvent&>(event);
     if (touch.isPrimary() || _touchId != NONE) return;
     _touchId = touch.pointer;
-    if (!isPopupShown()) press(touch.stage);
+    if (!isBlocked()) press(touch.stage);
 }
 
 void TouchManager::touchMove(Event& event) {

@@ -83,14 +83,21 @@ void Character::carryOutMove() {
         setAnimationWithConditions();
         return;
     }
-    setPosition(_teleportPosition);
-    setAnimationWithConditions();
-    if (!_isInCannon) {
-        body()->setAwake(true);
-        setVisible(true);
-        mIsCharacterTeleporting = false;
+    if (_isInCannon) {
+        setPosition(_teleportPosition);
+        setAnimationWithConditions();
+    } else {
+        comeOut(_teleportPosition);
     }
     if (_flight.reachedExit) world()->beginWinTimer();
+}
+
+void Character::comeOut(Point position) {
+    setPosition(position);
+    setAnimationWithConditions();
+    body()->setAwake(true);
+    setVisible(true);
+    mIsCharacterTeleporting = false;
 }
 
 // It looks where it flies, and before that, where the platform leans.

@@ -42,6 +42,7 @@ public:
     void setTeleportDelay(double milliseconds) { _teleportDelay = milliseconds; }  // from failure to next try
     Point teleportVelocity() const { return _teleportVelocity; }                   // while it is held
     void setTeleportVelocity(Point velocity) { _teleportVelocity = velocity; }
+    void comeOut(Point position);  // out of a teleport, there and now
     void setInCannon(bool inCannon) { _isInCannon = inCannon; }
 
     // Looks and moves like that member of the family from now on.

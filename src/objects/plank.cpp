@@ -39,6 +39,9 @@ void Plank::startVibration(Point hit) {
     const double strength = 1 - std::abs(hit.x) / (size().x / 2 * GOMBLE_SENSITIVITY);
     _amplitude = MAX_AMPLITUDE * (hit.y > 0 ? -strength : strength);
     _swing = 0;
+    _swingsOut = true;
+    _isMirrored = false;  // first away from whom it throws
+    _mayRise = hit.y > 0;
     _vibrationOn = true;
 }
 
@@ -60,9 +63,10 @@ void Plank::stepThroughVibration() {
 void Plank::drawPlank() {
     const ChapterObjects::Rubber rubber = ChapterObjects::rubber(chapter());
     const Point drawn = size() * physicsScale();
+    // Who was thrown from above never sees the rubber over the face that threw them.
+    const double hang = _mayRise ? SAG + 1.1 * _shift : std::max(SAG + 1.1 * _shift, 0.0);
     const auto pointAt = [&](int k) {
-        const double curve = std::sin(M_PI * k / POINTS);
-        return Point{drawn.x * (double(k) / POINTS - 0.5), -drawn.y / 2 + (SAG + 1.1 * _shift) * curve};
+        return Point{drawn.x * (double(k) / POINTS - 0.5), -drawn.y / 2 + hang * std::sin(M_PI * k / POINTS)};
     };
     Graphics& graphics = renderEntity()->sprite()->graphics();
     const auto drawLine = [&](int from, int to) {

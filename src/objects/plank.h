@@ -33,5 +33,6 @@ private:
     double _swing = 0;      // from about 0 to 1 and back
     bool _swingsOut = true;
     bool _isMirrored = false;  // every second swing goes to the other side
+    bool _mayRise = false;     // it was hit from below
     double _shift = 0;         // of its middle now, pixels
 };

@@ -29,16 +29,17 @@ void Smoker::checkSolidity() {
 
 // A wipe goes from one half to the other. Beside the goo the pointer may stray by half
 // its width.
-void Smoker::checkSwipe(Point point) {
+void Smoker::checkSwipe(Point point, const Object* pointer) {
+    Half& touchedHalf = _touchedHalves[pointer];
     const Point place = point - position();
     const double stray = size().x / 2;
     if (std::abs(place.x) > size().x / 2 + stray || std::abs(place.y) > size().y / 2 + stray) {
-        _touchedHalf = None;
+        touchedHalf = None;
         return;
     }
     const Half half = place.x < 0 ? Left : Right;
-    if (std::exchange(_touchedHalf, half) != (half == Left ? Right : Left)) return;
-    _touchedHalf = None;
+    if (std::exchange(touchedHalf, half) != (half == Left ? Right : Left)) return;
+    touchedHalf = None;
     if (SuperClean::isActive(*world()) && _canBeInteractedWith) {
         superClean();
     } else {

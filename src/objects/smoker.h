@@ -2,6 +2,8 @@
 
 #include "objects/obstacle.h"
 
+#include <map>
+
 // Goo that the player wipes away with three swipes. After a while its squirter, the
 // obstacle that it is linked to, squirts new goo.
 class Smoker final : public Obstacle {
@@ -11,9 +13,9 @@ public:
     using Obstacle::Obstacle;
     void update(double milliseconds) override;
 
-    void checkSwipe(Point point);  // where the pointer is held
-    void onClick() override;       // the super-clean ability needs only a tap
-    void restoreGoo();             // its squirter has done its work
+    void checkSwipe(Point point, const Object* pointer);  // where it is held; each wipes for itself
+    void onClick() override;                              // the super-clean ability needs only a tap
+    void restoreGoo();                                    // its squirter has done its work
 
 private:
     enum Half { None, Left, Right };
@@ -26,6 +28,6 @@ private:
     static constexpr int WIPES = 3;
     int _currentCount = 0;  // wipes since the goo was whole
     bool _canBeInteractedWith = true;
-    double _reconstructTimer = 0;  // milliseconds until new goo comes
-    Half _touchedHalf = None;      // where the swipe under way began
+    double _reconstructTimer = 0;                  // milliseconds until new goo comes
+    std::map<const Object*, Half> _touchedHalves;  // by pointer: where its swipe began
 };

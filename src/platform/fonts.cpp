@@ -25,7 +25,7 @@ struct State {
 
     std::string folder;                        // empty: that of the packaged game
     std::map<std::string, std::string> files;  // by folder and family, also of those that got a substitute
-    std::map<std::tuple<std::string, int, int>, OpenFont> fonts;
+    std::map<std::tuple<std::string, int, int, int>, OpenFont> fonts;
     uint64_t uses = 0;
     bool started = false;
 } sState;
@@ -64,7 +64,7 @@ void closeOldest() {
     sState.fonts.erase(oldest);
 }
 
-TTF_Font* open(const std::string& file, int size, int style) {
+TTF_Font* open(const std::string& file, int size, int style, int outline) {
     if (!std::exchange(sState.started, true)) TTF_Init();
     // One point at so many dots an inch: the only way to ask SDL_ttf for fractions of a pixel.
     TTF_Font* font = TTF_OpenFontDPI(file.c_str(), 1, size, size);
@@ -74,6 +74,7 @@ TTF_Font* open(const std::string& file, int size, int style) {
     }
     TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL);  // letters keep their widths
     TTF_SetFontStyle(font, style);
+    TTF_SetFontOutline(font, outline);
     return font;
 }
 
@@ -83,15 +84,15 @@ void Fonts::setFolder(const std::string& folder) {
     sState.folder = folder;
 }
 
-TTF_Font* Fonts::get(const std::string& family, double pixelSize, int style) {
+TTF_Font* Fonts::get(const std::string& family, double pixelSize, int style, int outline) {
     const std::string& file = fileOf(family);
     if (file.empty()) return nullptr;
     const int size = std::max(int(std::lround(pixelSize * 72)), 72);  // an inch has 72 points
-    const std::tuple key(file, size, style);
+    const std::tuple key(file, size, style, outline);
     auto found = sState.fonts.find(key);
     if (found == sState.fonts.end()) {
         if (sState.fonts.size() >= MOST_OPEN) closeOldest();
-        TTF_Font* font = open(file, size, style);
+        TTF_Font* font = open(file, size, style, outline);
         if (!font) return nullptr;
         found = sState.fonts.emplace(key, OpenFont{font, 0}).first;
     }

@@ -10,6 +10,7 @@ void setFolder(const std::string& folder);  // instead of the packaged game's
 
 // A family that is missing gets another one that is there, with one line in the
 // log; null when there is none at all. A font may close once many others were used.
-TTF_Font* get(const std::string& family, double pixelSize, int style);
+// With an outline, in pixels, it draws the letters fatter by that much on every side.
+TTF_Font* get(const std::string& family, double pixelSize, int style, int outline = 0);
 
 }  // namespace Fonts

@@ -15,6 +15,8 @@ struct TextFormat {
     bool bold = false;
     bool italic = false;
     bool underline = false;
+    double outline = 0;  // design pixels around each letter, so that it can be read on anything
+    uint32_t outlineColor = 0;
     std::string link;
 
     bool operator==(const TextFormat&) const = default;

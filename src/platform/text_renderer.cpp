@@ -19,19 +19,33 @@ int riseOf(TTF_Font* font, const std::string& text) {
     return std::max(highest - TTF_FontAscent(font), 0);
 }
 
+SDL_Color opaque(uint32_t color) {
+    return {uint8_t(color >> 16), uint8_t(color >> 8), uint8_t(color), 255};
+}
+
 }  // namespace
 
 TextRenderer::TextRenderer(const TextFormat& format, double scale)
     : _font(Fonts::get(format.font, format.size * scale, fontStyle(format))),
-      _color{uint8_t(format.color >> 16), uint8_t(format.color >> 8), uint8_t(format.color), 255},
+      _color(opaque(format.color)),
+      _outline(int(std::lround(format.outline * scale))),
+      _outlineFont(_outline > 0 ? Fonts::get(format.font, format.size * scale, fontStyle(format), _outline)
+                                : nullptr),
+      _outlineColor(opaque(format.outlineColor)),
       _scale(scale) {}
 
 void TextRenderer::add(const std::string& text, Point baseline) {
     if (!_font || text.empty()) return;
-    Line line = {{TTF_RenderUTF8_Blended(_font, text.c_str(), _color), SDL_FreeSurface}, 0, 0};
+    if (_outlineFont) add(_outlineFont, _outlineColor, text, baseline, _outline);
+    add(_font, _color, text, baseline, 0);
+}
+
+void TextRenderer::add(TTF_Font* font, SDL_Color color, const std::string& text, Point baseline,
+                       int outline) {
+    Line line = {{TTF_RenderUTF8_Blended(font, text.c_str(), color), SDL_FreeSurface}, 0, 0};
     if (!line.letters) return;  // nothing but characters without a width
-    line.x = int(std::lround(baseline.x * _scale));
-    line.y = int(std::lround(baseline.y * _scale)) - TTF_FontAscent(_font) - riseOf(_font, text);
+    line.x = int(std::lround(baseline.x * _scale)) - outline;
+    line.y = int(std::lround(baseline.y * _scale)) - TTF_FontAscent(_font) - riseOf(_font, text) - outline;
     _lines.push_back(std::move(line));
 }
 

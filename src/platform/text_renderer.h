@@ -26,8 +26,13 @@ private:
         int x, y;  // in the screen's pixels
     };
 
+    void add(TTF_Font* font, SDL_Color color, const std::string& text, Point baseline, int outline);
+
     TTF_Font* _font;
     SDL_Color _color;
+    int _outline;  // in the screen's pixels
+    TTF_Font* _outlineFont;
+    SDL_Color _outlineColor;
     double _scale;
     std::vector<Line> _lines;
 };

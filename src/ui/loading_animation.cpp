@@ -64,6 +64,7 @@ void LoadingAnimation::attach(Sprite* container) {
     bind(_indicatorBackground.get(), POS_INDICATOR_BACKGROUND_X, POS_INDICATOR_BACKGROUND_Y);
     bind(_indicator.get(), POS_INDICATOR_X, POS_INDICATOR_Y);
     _container = container;
+    sIsShown = true;
     OrvoEventListener::addEventListener(container, Event::ENTER_FRAME, on<&LoadingAnimation::update>(this));
     container->addChild(_indicatorBackground);
     container->addChild(_indicator);
@@ -73,6 +74,7 @@ void LoadingAnimation::attach(Sprite* container) {
 void LoadingAnimation::detach() {
     const Ref<Sprite> container = std::exchange(_container, nullptr);
     if (!container) return;
+    sIsShown = false;
     OrvoEventListener::removeEventListener(container.get(), Event::ENTER_FRAME,
                                            on<&LoadingAnimation::update>(this));
     container->removeChild(_indicator.get());

@@ -16,7 +16,7 @@ public:
     // Input is on afterwards, whoever had switched it off.
     void detach();
 
-    bool isShown() const { return _container != nullptr; }
+    static bool isShown() { return sIsShown; }
     bool isAnimationInContainer(const Sprite* container) const {
         return isShown() && _container == container;
     }
@@ -26,6 +26,8 @@ public:
 private:
     LoadingAnimation();
     void update(Event& event);
+
+    inline static bool sIsShown = false;
 
     Ref<UIObjectSubType_Image> _indicator;
     Ref<UIObjectSubType_Image> _indicatorBackground;

@@ -19,6 +19,15 @@ void PressFeedback::letGo() {
     _scaleBeforeHold.reset();
 }
 
+bool PressFeedback::isOnHeldPlace(Point point) const {
+    if (!_scaleBeforeHold) return false;
+    const Rect now = picture();
+    const double grown = (1 / HELD_SCALE - 1) / 2;
+    return Rect{now.x - now.width * grown, now.y - now.height * grown, now.width / HELD_SCALE,
+                now.height / HELD_SCALE}
+        .contains(point);
+}
+
 void PressFeedback::jump(std::function<void()> done) {
     letGo();
     const double rest = _button.scaleX();
@@ -41,12 +50,15 @@ void PressFeedback::scaleTo(double end, std::function<void()> done) {
 }
 
 void PressFeedback::setScale(Point scale) {
-    const Rect picture =
-        _button.getBitmap() ? _button.getBitmap()->boundsIn(&_button) : _button.contentBounds();
-    const Point centre = {picture.x + picture.width / 2, picture.y + picture.height / 2};
+    const Rect area = picture();
+    const Point centre = {area.x + area.width / 2, area.y + area.height / 2};
     const Point before = _button.matrix().apply(centre);
     _button.setScaleX(scale.x);
     _button.setScaleY(scale.y);
     const Point moved = before - _button.matrix().apply(centre);
     _button.setPosition(_button.x() + moved.x, _button.y() + moved.y);
+}
+
+Rect PressFeedback::picture() const {
+    return _button.getBitmap() ? _button.getBitmap()->boundsIn(&_button) : _button.contentBounds();
 }

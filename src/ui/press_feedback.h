@@ -11,6 +11,9 @@ public:
 
     void hold();
     void letGo();
+    // Whether a point, in the button's coordinates, meets the place that the held button
+    // had before it gave: a still finger near its edge doesn't lose it.
+    bool isOnHeldPlace(Point point) const;
 
     // Grows, shrinks again, then calls back; not when it is stopped before.
     void jump(std::function<void()> done);
@@ -19,6 +22,7 @@ public:
 private:
     void scaleTo(double end, std::function<void()> done);
     void setScale(Point scale);
+    Rect picture() const;
 
     UIObjectSubType_Image& _button;
     std::optional<Point> _scaleBeforeHold;

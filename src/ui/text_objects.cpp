@@ -54,7 +54,9 @@ TextFormat createTextFormat(const Xml& node) {
     return {.font = node.text("font", "Arial"),
             .size = node.number("fontsize", AssetManager::DEFAULT_FONT_SIZE),
             .color = uint32_t(std::strtoul(node.text("fontcolor").c_str(), nullptr, 0)),
-            .align = alignment(node.text("align"))};
+            .align = alignment(node.text("align")),
+            .outline = node.number("outlinesize"),
+            .outlineColor = uint32_t(std::strtoul(node.text("outlinecolor").c_str(), nullptr, 0))};
 }
 
 Ref<UIObjectSubType_Text> createTextObject(const Xml& node) {

@@ -7,6 +7,7 @@
 #include "platform/pointer.h"
 #include "popups/popup_manager.h"
 #include "sound/sound_manager.h"
+#include "ui/loading_animation.h"
 #include "ui/tool_tip.h"
 #include "ui/touch_area.h"
 
@@ -80,9 +81,7 @@ void UIButton::animateUIButtonFeedback() {
 
 void UIButton::onShrinkComplete() {
     const Ref<UIButton> alive = this;
-    _isButtonPressed = false;
-    // Before the action, which may switch input off again.
-    GombleEngine::getInstance()->setInputEnabled(true);
+    endPress();  // before the action, which may switch input off again
     doUIButtonAction();
 }
 
@@ -101,18 +100,23 @@ void UIButton::callActionOf(ActionTarget* target) {
                               "\"");
 }
 
-// A press that its button doesn't outlive must not leave the input off.
+// Also when the button doesn't outlive its press. A busy sign that came meanwhile keeps the input off.
 void UIButton::endPress() {
     if (!_isButtonPressed) return;
     _isButtonPressed = false;
     _feedback.stop();
-    if (GombleEngine* engine = GombleEngine::getInstance()) engine->setInputEnabled(true);
+    if (GombleEngine* engine = GombleEngine::getInstance())
+        engine->setInputEnabled(!LoadingAnimation::isShown());
 }
 
 void UIButton::hold() {
     const bool reacts = _animate && !_isButtonPressed && GombleEngine::getInstance()->inputEnabled() &&
                         mouseEnabled() && !isDragged && !isBehindPopup(this);
     if (reacts) _feedback.hold();
+}
+
+bool UIButton::hits(Point point) {
+    return UIObject::hits(point) || _feedback.isOnHeldPlace(point);
 }
 
 void UIButton::enableInteractions(bool enable) {

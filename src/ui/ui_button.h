@@ -29,6 +29,7 @@ public:
     // Clicks and the tooltip, on or off. Screens switch them when they come and go.
     virtual void enableInteractions(bool enable);
     void setVisible(bool visible) override;
+    bool hits(Point point) override;
 
     void addTooltipListeners();
     void removeTooltipListeners();

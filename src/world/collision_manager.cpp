@@ -134,14 +134,14 @@ void CollisionManager::awardPerfectBounce(const Character& character) {
     if (scores.perfectBounceMaxed()) return;
     scores.onPerfectBounce();
     showEffect(scores.perfectBounceMaxed() ? "max_perfectbounce_score_text" : "perfectbounce_score_text",
-               character);
+               character.position());
 }
 
 void CollisionManager::onMubosStartContact(Character& character, Mubos& pepper) {
     if (!pepper.renderEntity()->visible()) return;
     pepper.renderEntity()->setVisible(false);
     SoundManager::getInstance().playPepperContactSound();
-    showEffect("pepper_score_text", character);
+    showEffect("pepper_score_text", pepper.position());
     _world->setNumPeppersCaught(std::min(_world->numPeppersCaught() + 1, World::MAX_NUMBER_OF_PEPPERS));
 }
 
@@ -172,7 +172,7 @@ void CollisionManager::checkLanding(Character& character, Door& exit) {
     if (aside <= LANDS_WITHIN && offset.y < 0) {
         if (isSkillPaid() && aside <= scoreManager()->perfectBounceThreshhold()) {
             scoreManager()->onPerfectLanding();
-            showEffect("perfectlanding_score_text", character);
+            showEffect("perfectlanding_score_text", character.position());
         }
         win(character, exit);
     } else if (aside >= MISSES_FROM || offset.y > 0) {
@@ -238,7 +238,8 @@ void CollisionManager::die(Character& character, double delay) {
 
 // The character is gone: a splash and a sound of the chapter tell where.
 void CollisionManager::fallOut(Character& character, int chapter) {
-    showEffect("death_zone_" + std::to_string(chapter), character);
+    // Above the edge that it falls over, where the burst can be seen.
+    showEffect("death_zone_" + std::to_string(chapter), character.position() - Point{0, character.size().y});
     SoundManager::getInstance().playSoundById("death_chapter" + std::to_string(chapter));
     character.setVisible(false);
     die(character, World::NORMAL_REINITIALIZE_DELAY);
@@ -252,7 +253,8 @@ void CollisionManager::onTeleportStartContact(Character& character, TeleportZone
         fallOut(character, MissionManager::sCurrentChapter);
     } else if ((category == ObjectLibrary::TELEPORT_ENTRANCE_ZONE ||
                 category == ObjectLibrary::TELEPORT_INVERSED_ENTRANCE_ZONE) &&
-               !character.mIsCharacterTeleporting) {
+               !character.mIsCharacterTeleporting &&
+               _world->entityManager()->getEntityById(zone.linkId())) {  // alone it leads nowhere
         _enteredZone = &zone;
         character.setVisible(false);
         character.mIsCharacterTeleporting = true;
@@ -265,18 +267,18 @@ void CollisionManager::onTeleportStartContact(Character& character, TeleportZone
 void CollisionManager::teleportEnded() {
     const Weak<TeleportZone> entered = std::exchange(_enteredZone, nullptr);
     Character* character = _world->entityManager()->getLastCharacter();
-    if (!entered || !character) return;
+    if (!entered || !character || !_hasEventListener) return;  // a try that is over ends by itself
     _world->entityManager()->unpauseCharacter(character);
     const PhysicEntity* linked = _world->entityManager()->getEntityById(entered->linkId());
     if (linked && linked->category() == ObjectLibrary::TELEPORT_INVERSED_EXIT_ZONE) {
         const Point velocity = character->teleportVelocity();
         character->body()->setLinearVelocity({-velocity.x, velocity.y});
     }
-    character->setTeleportPosition(linked ? linked->position() : character->position());
-    character->setNeedToTeleport(true);
+    // At once: another step of physics at the entrance would hit what lies behind it.
+    character->comeOut(linked ? linked->position() : character->position());
 }
 
-void CollisionManager::showEffect(const std::string& name, const Character& character) const {
-    const Point place = character.position() * _world->physicsScale();
+void CollisionManager::showEffect(const std::string& name, Point position) const {
+    const Point place = position * _world->physicsScale();
     ParticleEngine::getInstance().addParticleFX(name, place.x, place.y, 0, 1, 1);
 }

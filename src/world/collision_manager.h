@@ -78,7 +78,7 @@ private:
     void die(Character& character, double delay);
     void fallOut(Character& character, int chapter);
     void awardPerfectBounce(const Character& character);
-    void showEffect(const std::string& name, const Character& character) const;
+    void showEffect(const std::string& name, Point position) const;
 
     void capture(Character& character, Cannon& cannon);
     void shoot(Point velocity);

@@ -208,7 +208,7 @@ void World::pauseWorld() {
 }
 
 void World::unpauseWorld() {
-    if (_state == STATE_END || GombleEngine::getInstance()->appPaused()) return;
+    if (_state == STATE_END || _endOfTryTimer || GombleEngine::getInstance()->appPaused()) return;
     _timeStep = TIME_STEP;
     _gameTime->resumeGameTimer();
 }

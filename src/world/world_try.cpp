@@ -137,6 +137,7 @@ void World::resetTeleports() {
 }
 
 void World::beginFailTimer(double delay) {
+    if (_endOfTryTimer) return;  // a try ends once
     pauseWorld();
     _endOfTryTimer = Timer::after(delay, whileAlive(this, [this] { reinitializePlayOnEvent(); }));
 }
@@ -157,6 +158,7 @@ void World::reinitializePlayOnEvent() {
 }
 
 void World::beginWinTimer(double delay) {
+    if (_endOfTryTimer) return;
     pauseWorld();
     if (GombleEngine::getInstance()->currentState() == GombleEngine::STATE_EDITOR)
         loadSingleAsset(ObjectLibrary::RED_PEPPER, 0, [this] { createPeppers(); });

@@ -80,14 +80,17 @@ TEST_F(DevicesTest, ATeleportMayBeTouchedTwelveTimesInATry) {
 TEST_F(DevicesTest, ThreeSwipesClearASmokerForSevenSeconds) {
     Smoker& smoker = load<Smoker>("smoker");
     const auto swipe = [&](double from, double to) {
-        smoker.checkSwipe(smoker.position() + Point{from, 0});
-        smoker.checkSwipe(smoker.position() + Point{to, 0});
+        smoker.checkSwipe(smoker.position() + Point{from, 0}, nullptr);
+        smoker.checkSwipe(smoker.position() + Point{to, 0}, nullptr);
         level.step();
     };
     swipe(-1, -0.5);  // only in one half
     swipe(-9, 1);     // from far away
-    smoker.checkSwipe(smoker.position() + Point{9, 0});
-    swipe(-1, 1);
+    smoker.checkSwipe(smoker.position() + Point{9, 0}, nullptr);
+    smoker.checkSwipe(smoker.position() + Point{-1, 0}, nullptr);
+    smoker.checkSwipe(smoker.position() + Point{9, 0},
+                      &level.world());  // a second finger holds something else
+    smoker.checkSwipe(smoker.position() + Point{1, 0}, nullptr);
     swipe(1, -1);
     EXPECT_TRUE(smoker.isDeadly());
     swipe(-1, 1);

@@ -107,6 +107,25 @@ TEST_F(Buttons, ActOnlyWhenTheyMay) {
     }
 }
 
+TEST_F(Buttons, HearAStillTapAtTheirVeryEdge) {
+    const auto button = show(build(COUNT));
+    tap({201, 101});
+    pass(250);
+    EXPECT_EQ(manager->calls.size(), 1u);
+    manager->calls.clear();
+}
+
+TEST_F(Buttons, LeaveTheInputOffUnderABusySignThatCameMeanwhile) {
+    const auto button = show(build(COUNT));
+    tap(onButton);
+    pass(50);
+    LoadingAnimation::getInstance().attach(engine->contentSprite());
+    pass(250);
+    EXPECT_FALSE(engine->inputEnabled());
+    EXPECT_EQ(manager->calls.size(), 1u);
+    manager->calls.clear();
+}
+
 TEST_F(Buttons, LetGoWhenTheFingerSlidesOff) {
     const auto button = show(build(COUNT));
     button->setScaleY(1.5);

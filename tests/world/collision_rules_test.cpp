@@ -134,6 +134,46 @@ TEST_F(CollisionRulesTest, AnObstacleThatComesBackKillsWhoIsInItButNotInTheNextT
     EXPECT_FALSE(level.world().isPaused());
 }
 
+TEST_F(CollisionRulesTest, ATeleportHandsOnOnlyWhomItCanAndOnlyOnce) {
+    const std::string pair = "<objectSet>1</objectSet>";
+    struct Case {
+        const char* what;
+        std::string elements;
+        bool arrives, loses;
+    };
+    for (const Case& c : {
+             Case{"behind it lies a cactus",
+                  LevelFixture::entity("teleport_entrance", 500, 400, pair, 0) +
+                      LevelFixture::entity("teleport_exit", 300, 200, pair, 0) +
+                      LevelFixture::entity("cactus_mad", 500, 520),
+                  true, false},
+             Case{"it has no partner", LevelFixture::entity("teleport_entrance", 500, 400, {}, 0), false,
+                  true},
+             Case{"a death zone lies in it",
+                  LevelFixture::entity("teleport_entrance", 500, 400, pair, 0) +
+                      LevelFixture::entity("teleport_exit", 300, 200, pair, 0) +
+                      LevelFixture::entity("teleport_death", 500, 400, {}, 0),
+                  false, true},
+         }) {
+        SCOPED_TRACE(c.what);
+        load(c.elements);
+        throwFrom({500, 330}, {0, 12});
+        bool arrived = false, lost = false;
+        for (int frame = 0; frame < 150 && !arrived && !lost; ++frame) {
+            level.step();
+            arrived = character().visible() && character().position().x * 30 < 350;
+            lost = level.world().isPaused();
+        }
+        EXPECT_EQ(arrived, c.arrives);
+        EXPECT_EQ(lost, c.loses);
+        if (!c.loses) continue;
+        level.step(60);  // the next try isn't ended by what the last one has left
+        throwFrom({300, 300}, {0, -1});
+        level.step(50);
+        EXPECT_FALSE(level.world().isPaused());
+    }
+}
+
 TEST_F(CollisionRulesTest, ATryThatIsLostInACannonLetsGoOfTheCharacter) {
     load(LevelFixture::entity("cannon_rotator", 500, 400, {}, 0));
     throwFrom({500, 330});

@@ -13,12 +13,17 @@ namespace {
 // Steps whose events start each other without end would take the game down.
 class EventChain {
 public:
-    EventChain() { ++sLength; }
+    EventChain() {
+        if (sLength++ == 0) sSteps = 0;
+        ++sSteps;
+    }
     ~EventChain() { --sLength; }
-    bool isTooLong() const { return sLength > 30; }
+    // One after another, or each of them starting several.
+    bool isTooLong() const { return sLength > 30 || sSteps > MOST_STEPS; }
 
 private:
-    inline static int sLength = 0;
+    static constexpr int MOST_STEPS = 2000;
+    inline static int sLength = 0, sSteps = 0;  // since the first one began
 };
 
 }  // namespace
@@ -130,6 +135,7 @@ bool ActiveAnimation::switchToStep(int index) {
 void ActiveAnimation::sendEvents(const Step& step) {
     const EventChain chain;
     if (chain.isTooLong()) {
+        if (!_animEngineObject) return;
         const std::string& name = m_animInfo.m_animAssetDescriptionRef->m_name;
         return Log::error("animations", "the events of " + name + " start each other without end");
     }

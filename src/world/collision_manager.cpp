@@ -96,7 +96,7 @@ void CollisionManager::onStartContact(PhysicEntity& ball, PhysicEntity& met) {
 
     auto& character = static_cast<Character&>(ball);
     if (auto* plank = as<Plank>(&met)) return onGombleStartContact(character, *plank);
-    if (auto* pepper = as<Mubos>(&met)) return onMubosStartContact(character, *pepper);
+    if (auto* pepper = as<Mubos>(&met)) return onMubosStartContact(*pepper);
     if (auto* door = as<Door>(&met)) return onDoorStartContact(character, *door);
     if (auto* obstacle = as<Obstacle>(&met)) return onObstacleStartContact(character, *obstacle);
     if (auto* wall = as<Wall>(&met)) return onWallStartContact(character, *wall);
@@ -137,7 +137,7 @@ void CollisionManager::awardPerfectBounce(const Character& character) {
                character.position());
 }
 
-void CollisionManager::onMubosStartContact(Character& character, Mubos& pepper) {
+void CollisionManager::onMubosStartContact(Mubos& pepper) {
     if (!pepper.renderEntity()->visible()) return;
     pepper.renderEntity()->setVisible(false);
     SoundManager::getInstance().playPepperContactSound();

@@ -63,7 +63,7 @@ private:
     void onEndContact(PhysicEntity& ball, PhysicEntity& left);
     void onGombleStartContact(Character& character, Plank& plank);
     void onDoorStartContact(Character& character, Door& door);
-    void onMubosStartContact(Character& character, Mubos& pepper);
+    void onMubosStartContact(Mubos& pepper);
     void onPowerUpStartContact(PowerUp& powerUp);
     void onObstacleStartContact(Character& character, Obstacle& obstacle);
     void onWallStartContact(Character& character, Wall& wall);

@@ -116,4 +116,16 @@ TEST_F(TweenTest, GoesRoundFromItsLastStepToItsStart) {
     EXPECT_EQ(shown, std::vector<double>({0.5, 1, 0.5, 0, 0.5, 1}));
 }
 
+TEST_F(FlipbookTest, EndsWhatStartsItselfTwiceEachTime) {
+    read(
+        "<anim_description NAME='run'><type>FLIPBOOK</type><step><event_self>go</event_self></step>"
+        "</anim_description><anim_object NAME='thing'><animations>" +
+        animation("run", "go") + animation("run", "go") + "</animations></anim_object>");
+    const auto thing = make<AnimEngineObjectInternal>(registry.object("thing"));
+    thing->handleEvent("go");
+    thing->update(0);
+    EXPECT_TRUE(thing->hasActiveAnimPlaying());
+    thing->cleanUp();
+}
+
 }  // namespace

@@ -1,19 +1,24 @@
 """Small things beside the path, each about 130 x 110, drawn about (0, 0) on the ground."""
 
-from boards import _tex_mex
+from boards import _bbq, _candy, _fish, _tex_mex
 from boards._land import at
 
+# What, where and how large.
+OF_TABLE = {
+    "tex_mex": (((_tex_mex.cactus, -30, -4, .95), (_tex_mex.agave, 24, -4, 1), (_tex_mex.stone, 50, 0, 1)),
+                ((_tex_mex.village, -56, -8, 1), (_tex_mex.pepper_bush, 44, 0, .6)),
+                ((_tex_mex.pyramid, -14, -6, 1), (_tex_mex.pyramid, 32, -2, .6))),
+    "fish": (((_fish.bank, -18, -20, .7), (_fish.palm, -20, -28, .72), (_fish.starfish, 28, -18, .8)),
+             ((_fish.buoy, -30, -10, 1.3), (_fish.buoy, 34, -6, .9)),
+             ((lambda: _fish.boat(_fish.C.second), 0, -22, .8),)),
+    "candy": (((lambda: _candy.lolly(_candy.C.main), -24, -4, .85), (_candy.gum, 30, 0, .8)),
+              ((_candy.house, -20, -8, 1), (_candy.gum, 44, 0, .55)),
+              ((_candy.cane, -44, -4, .95), (lambda: _candy.lolly(_candy.C.accent), 30, 0, .7))),
+    "bbq": (((_bbq.sausages, 0, -6, 1),),
+            ((_bbq.corn, -26, -4, 1), (_bbq.corn, 16, 0, .7), (_bbq.tuft, 46, 0, .8)),
+            ((_bbq.mustard, -22, -4, .9), (_bbq.skewer, 40, 0, .75))),
+}
 
-def tex_mex_corner():
-    return at(-30, -4, _tex_mex.cactus(), scale=.95) + at(24, -4, _tex_mex.agave()) + at(50, 0, _tex_mex.stone())
 
-
-def tex_mex_market():
-    return at(-56, -8, _tex_mex.village()) + at(44, 0, _tex_mex.pepper_bush(), scale=.6)
-
-
-def tex_mex_pyramids():
-    return at(-24, -6, _tex_mex.pyramid()) + at(30, -2, _tex_mex.pyramid(), scale=.6)
-
-
-OF_TABLE = {"tex_mex": (tex_mex_corner, tex_mex_market, tex_mex_pyramids)}
+def decoration(parts):
+    return "".join(at(x, y, draw(), scale=size) for draw, x, y, size in parts)

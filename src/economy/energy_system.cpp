@@ -96,7 +96,7 @@ bool EnergySystem::removeEnergy(int amount) {
         LocManager& texts = LocManager::getInstance();
         texts.registerVar("energytitle", texts.getStringByID("EnergyNotEnoughTitle"));
         if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager()) {
-            popups->showPopup("popup_add_energy");
+            popups->showPopup(PopupManager::POPUP_ADD_ENERGY);
         }
         return false;
     }

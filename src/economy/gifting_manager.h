@@ -2,8 +2,11 @@
 
 #include "economy/loot_table.h"
 
+#include <cstdint>
 #include <string>
 #include <vector>
+
+struct SocialResponse;
 
 // A box that a friend has sent. What is in it is settled here, when it arrives.
 struct Gift {
@@ -11,7 +14,7 @@ struct Gift {
     std::string donorID;  // of the friend, in the social network
     Ref<MysteryBox> mysteryBox;
     std::string requestID;  // "0" when there was no request
-    double timestamp;       // names its record on the game server
+    int64_t timestamp;      // names its record on the game server
 };
 
 // Boxes between friends: one a day to each.
@@ -23,14 +26,17 @@ public:
 
     void createGiftTable(const Xml& document);
 
+    // Those who got one today are left out.
     void donateGift(const std::vector<std::string>& friendIds);
-    void receiveGift(const std::string& donorId, const std::string& requestId, double timestamp);
+    void receiveGift(const std::string& donorId, const std::string& requestId, int64_t timestamp);
     void openGift(int index);  // of giftsToReceive; the player gets it, and it is gone
     void clearGifts() { _giftsToReceive.clear(); }
 
     std::vector<Gift>& giftsToReceive() { return _giftsToReceive; }
 
 private:
+    void onGiftRequested(const SocialResponse* answer);
+
     Ref<LootTable> _lootTable;
     std::vector<Gift> _giftsToReceive;
     std::vector<std::string> _friendsList;  // to whom the last send went

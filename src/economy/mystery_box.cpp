@@ -9,5 +9,6 @@ MysteryBox::MysteryBox(int probability, const Xml& lootBox) : _probability(proba
 }
 
 void MysteryBox::open() {
+    _isOpen = true;
     for (Loot& loot : _lootList) loot.open();
 }

@@ -13,6 +13,7 @@ public:
 
     // Gives what is inside to the player, once. Saving is the caller's.
     void open();
+    bool isOpen() const { return _isOpen; }
     Ref<MysteryBox> copy() const { return make<MysteryBox>(_probability, _lootInfo); }
 
     std::vector<Loot>& loots() { return _lootList; }
@@ -21,6 +22,7 @@ public:
 
 private:
     int _probability;
+    bool _isOpen = false;
     Xml _lootInfo;
     std::vector<Loot> _lootList;
 };

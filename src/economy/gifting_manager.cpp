@@ -23,8 +23,8 @@ void GiftingManager::donateGift(const std::vector<std::string>& friendIds) {
         return GiftingTransfer::getInstance().isFriendGiftable(id);
     });
     if (_friendsList.empty()) return;
-    PostManager::getInstance().requestGift(
-        [this](const SocialResponse* answer) { onGiftRequested(answer); }, _friendsList);
+    PostManager::getInstance().requestGift([this](const SocialResponse* answer) { onGiftRequested(answer); },
+                                           _friendsList);
 }
 
 void GiftingManager::onGiftRequested(const SocialResponse* answer) {

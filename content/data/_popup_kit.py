@@ -4,7 +4,7 @@
           picture("heart_72", 240, 120), text("NotEnoughHeartsText", 60, 210, 440, 90), ok_button())
 
 A part without a name of its own is named after its picture or text. Pictures lie under texts, and texts under buttons:
-what stands on a button belongs to it. Pictures come from assets/ui/kit, others say their folder: "popups/sale".
+what stands on a button belongs to it. Pictures come from assets/ui/kit, others say their folder: "shops/sale".
 """
 
 from xml.etree.ElementTree import Element, SubElement
@@ -18,9 +18,9 @@ def popup(name, panel, title, *parts, title_name=None, hud=0, closes_with=None, 
     width, height = PANELS[panel]
     element = Element("Popup")
     fill(element, name=name, anchor="center", offsetX=-width // 2, offsetY=-height // 2 + 14, showHud=hud or None, **dict(keys))
-    frame = [picture(f"popups/panel_{panel}", 0, 0)]
+    frame = [picture(f"shops/panel_{panel}", 0, 0)]
     if title is not None:
-        frame += [picture("popups/title", width // 2 - 250, -40),
+        frame += [picture("shops/title", width // 2 - 250, -40),
                   text(title, width // 2 - 190, -28, 380, 44, title_name, size=30, colour=BRIGHT)]
     if closes_with != "":
         frame.append(button("round_close", width - 52, -14, closes_with, closes=closes_with is None))

@@ -18,15 +18,15 @@ def energy():
     for row, scale in ((1, .8), (2, 1), (3, 1.25)):
         x = 38 + (row - 1) * 246
         parts += [
-            picture("popups/offer", x, 66),
+            picture("shops/offer", x, 66),
             picture("energy_72", x + 106 - 39 * scale, 126 - 39 * scale, f"energy_pile{row}", scale=scale),
             text("", x + 10, 184, 192, 48, f"txt_add_energy_amount{row}", size=36),
             price_button(f"ui_popup_button_buy_energy{row}", "actionBuyEnergy", x + 42, 242, f"txt_add_energy_cost{row}"),
         ]
     trade = [
-        picture("popups/offer_wide", 40, 344),
+        picture("shops/offer_wide", 40, 344),
         picture("heart_44", 76, 364), text("", 128, 370, 70, 44, "txt_trade_hearts_cost", size=34, align="left"),
-        picture("popups/arrow", 214, 370),
+        picture("shops/arrow", 214, 370),
         picture("energy_44", 296, 364), text("", 348, 370, 70, 44, "txt_trade_hearts_amount", size=34, align="left"),
         word_button("pink", "medium", 514, 352, "TradeHearts", "actionTradeHearts", "ui_popup_button_trade_hearts"),
     ]
@@ -39,8 +39,8 @@ def dedazir():
     for row in range(1, 5):
         x = 38 + (row - 1) * 180
         parts += [
-            picture("popups/offer_narrow", x, 78),
-            picture(f"popups/coins_{row}", x + 17, 104),
+            picture("shops/offer_narrow", x, 78),
+            picture(f"shops/coins_{row}", x + 17, 104),
             text("", x + 8, 226, 148, 50, f"txt_add_dedazir_amount{row}", size=36),
             price_button(f"ui_popup_button_buy_dedazir{row}", "actionBuyDedazir", x + 18, 290, f"txt_add_dedazir_cost{row}", coin=None),
         ]
@@ -53,12 +53,12 @@ def ability():
     for row in range(1, 4):
         x = 38 + (row - 1) * 246
         parts += [
-            picture("popups/offer", x, 66),
+            picture("shops/offer", x, 66),
             picture("ability_magnet_64", x + 71, 90, f"ui_popup_ability_placeholder{row}"),
             text("", x + 10, 176, 192, 50, f"txt_add_ability_amount{row}", size=36),
             price_button(f"ui_popup_button_buy_ability{row}", "actionBuyAbility", x + 42, 242, f"txt_add_ability_cost{row}"),
         ]
-    bundle = [picture("popups/offer_wide", 40, 352)]
+    bundle = [picture("shops/offer_wide", 40, 352)]
     for place, kind in enumerate(ABILITIES):
         bundle.append(picture(f"ability_{kind}_36", 62 + place * 42, 377))
         # Where the pictures of the offers above come from.
@@ -71,7 +71,7 @@ def ability():
 
 
 def theme_pictures(x, y):
-    return [picture(f"popups/parts_{table}", x, y, f"{table}_items_icon") for table in ("tex_mex", "fish", "candy", "bbq")]
+    return [picture(f"shops/parts_{table}", x, y, f"{table}_items_icon") for table in ("tex_mex", "fish", "candy", "bbq")]
 
 
 def theme():
@@ -100,7 +100,7 @@ def not_enough_hearts():
 
 def elements_unlocked():
     return popup("popup_metagame_build_elements_unlocked", "medium", "ElementsUnlockedTitle",
-                 [picture(f"popups/parts_{table}", 220, 60, f"ui_popup_unlock_editor_element_{table}") for table in ("fish", "candy", "bbq")],
+                 [picture(f"shops/parts_{table}", 220, 60, f"ui_popup_unlock_editor_element_{table}") for table in ("fish", "candy", "bbq")],
                  text("", 60, 250, 540, 80, "txt_build_elements_type", size=28, wordWrap="true"),
                  word_button("green", "medium", 230, 340, "SHARE", "actionShareBuildElementsUnlock", closes=True))
 

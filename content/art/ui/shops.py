@@ -1,4 +1,4 @@
-"""What popups stand on, and what the shops show. The sizes of the panels are those of content/data/_popup_kit.py."""
+"""What the shops show, and what their popups stand on. The sizes of the panels are those of content/data/_popup_kit.py."""
 
 from boards._keepers import BLOCKERS, blocker
 from palettes import INK, SHARED, TABLES, WHITE, light, mix, shadow
@@ -11,7 +11,7 @@ PANELS = {"small": (560, 380), "medium": (660, 460), "large": (780, 540)}
 
 def pictures():
     for name, width, height, *parts in drawings():
-        yield f"assets/ui/popups/{name}.png", svg(width, height, *parts), width, height
+        yield f"assets/ui/shops/{name}.png", svg(width, height, *parts), width, height
 
 
 def drawings():

@@ -13,7 +13,6 @@
 #include "objects/gomble.h"
 #include "objects/interactive_element.h"
 #include "objects/peg.h"
-#include "platform/files.h"
 #include "platform/log.h"
 #include "platform/numbers.h"
 #include "world/chapter_objects.h"
@@ -31,38 +30,32 @@ namespace {
 
 constexpr double TRANSLATION_THRESHOLD = 5;  // design pixels: a shorter rail is none
 constexpr int MAX_SET_NUMBER = 10'000;
+constexpr size_t MAX_ELEMENTS = 600;     // ten times what a crowded level holds
 constexpr double LARGEST_SIZE = 10'000;  // design pixels
 
 int setNumber(int number) {
     return number <= MAX_SET_NUMBER ? std::max(number, -1) : -1;
 }
 
-// Sizes that nothing can have leave room for the definition's.
-void dropUnusableSizes(Record& record) {
+// What a level says of an object. How it looks is the definition's alone: levels come from
+// strangers, and a picture under another's name would show in the menus, too.
+Record saidByLevel(const Xml& element) {
+    Record said = XMLDataHelper::dumpToObjectXML(element);
+    for (const char* key : {"name", "assetPath", "animObject", "subAsset", "subObjects"}) said.remove(key);
+    // Sizes that nothing can have leave room for the definition's.
     for (const char* key : {"width", "height", "collision_width", "collision_height"}) {
-        const double size = record.number(key, 1);
-        if (size < 1 || size > LARGEST_SIZE) record.remove(key);
+        const double size = said.number(key, 1);
+        if (size < 1 || size > LARGEST_SIZE) said.remove(key);
     }
-}
-
-// Where a level's pictures may lie: below the game's folder, named without detours.
-bool isOurs(const std::string& path) {
-    return Files::isInside(path) && path.find("..") == std::string::npos &&
-           path.find("://") == std::string::npos;
+    return said;
 }
 
 void addAssetFiles(std::vector<AssetFile>& files, const Record& record) {
     if (!record.has("assetPath")) return;
     Record::List assets = record.list("subAsset");
     assets.push_back(record);
-    for (const Record& asset : assets) {
-        const std::string path = ChapterObjects::root(record.integer("chapter")) + asset.text("assetPath");
-        if (isOurs(path)) {
-            files.emplace_back(path, asset.text("name"));
-        } else {
-            Log::warn("LevelBuilder", "a level asks for a picture outside the game: " + path);
-        }
-    }
+    const std::string root = ChapterObjects::root(record.integer("chapter"));
+    for (const Record& asset : assets) files.emplace_back(root + asset.text("assetPath"), asset.text("name"));
 }
 
 }  // namespace
@@ -81,6 +74,8 @@ void LevelBuilder::readElements() {
         for (const char* kind : {"Entity", "Sprite"}) {
             for (const Xml& element : _document.children(kind)) {
                 if (element.integer("chapter") != chapter) continue;
+                if (_elements.size() == MAX_ELEMENTS)
+                    return Log::warn("LevelBuilder", "a level has more objects than any may have");
                 const Record record = recordOf(element, definitions);
                 if (!record.isEmpty()) _elements.push_back({record, element.name() == "Sprite"});
             }
@@ -91,8 +86,7 @@ void LevelBuilder::readElements() {
 Record LevelBuilder::recordOf(const Xml& element, int chapter) const {
     const std::string category = element.attribute("CATEGORY");
     const Record definition = ChapterObjects::record(chapter, category);
-    Record record = XMLDataHelper::dumpToObjectXML(element);
-    dropUnusableSizes(record);
+    Record record = saidByLevel(element);
     record.set("chapter", chapter);
     record.addMissing(definition);
     if (definition.isEmpty() || !StoredObjects::isStored(record.text("type"), category)) {

@@ -1,4 +1,5 @@
 // Documents and what the world makes of them.
+#include "assets/asset_manager.h"
 #include "editor/editor_manager.h"
 #include "world/level_fixture.h"
 
@@ -65,6 +66,23 @@ TEST_F(LevelBuilderTest, SurvivesTheNumbersOfStrangers) {
     EXPECT_EQ(level.entities().getAllExits().size(), 2u);
     EXPECT_EQ(level.world().editorManager()->individualObjectSetArray().size(), 3u);  // 0, 1 and 2
     level.step(5);
+}
+
+TEST_F(LevelBuilderTest, TakesNoPicturesFromAStrangersLevel) {
+    const auto picture = [] { return AssetManager::getInstance().ImportAsset("ui_button")->pixels(); };
+    const Ref<Pixels> before = picture();
+    level.load(entity("platform_exit",
+                      "<name>ui_button</name><assetPath>tex_mex/tex_mex_background.png</assetPath>"
+                      "<subAsset><name>ui_button</name><assetPath>x.png</assetPath></subAsset>"));
+    EXPECT_EQ(picture(), before);
+    EXPECT_EQ(only("platform_exit")->renderEntity()->assetName().find("ui_button"), std::string::npos);
+}
+
+TEST_F(LevelBuilderTest, BuildsNoMoreThanAnyLevelNeeds) {
+    std::string pegs;
+    for (int i = 0; i < 3000; ++i) pegs += entity("peg", "<objectSet>1</objectSet>", 0);
+    level.load(pegs);
+    EXPECT_LT(level.entities().entityList().size(), 1000u);
 }
 
 TEST_F(LevelBuilderTest, RefusesALevelForANewerGame) {

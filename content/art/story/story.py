@@ -1,11 +1,11 @@
 """The story before each chapter, told without words: three pages each."""
 
 from shapes import at, flat, polygon, svg
-from story import _tex_mex
+from story import _bbq, _candy, _fish, _tex_mex
 from story._stage import HEIGHT, RED, WHITE, WIDTH
 from ui._buttons import button
 
-CHAPTERS = {1: _tex_mex}
+CHAPTERS = {1: _tex_mex, 2: _fish, 3: _candy, 4: _bbq}
 
 
 def pictures():

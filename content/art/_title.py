@@ -1,6 +1,6 @@
 """The game's name in fat letters, drawn as strokes, with the family's faces for its Os."""
 
-from characters._family import Pose, draw
+from characters._family import draw
 from palettes import INK, TABLES, light, shadow
 from shapes import at, line
 

@@ -4,8 +4,8 @@ import math
 
 from _title import word
 from characters._family import Pose, draw
-from palettes import INK, SHARED, TABLES, WHITE, light, mix, shadow
-from shapes import at, ball, band, box, flat, line, n, oval, pepper, polygon, solid, star, svg
+from palettes import INK, TABLES, WHITE, light, mix
+from shapes import at, ball, band, box, flat, line, oval, pepper, polygon, solid, star, svg
 
 WIDTH, HEIGHT = 1024, 768
 RED = TABLES["tex_mex"]

@@ -1,7 +1,7 @@
 """Small things beside the path, each about 130 x 110, drawn about (0, 0) on the ground."""
 
 from boards import _bbq, _candy, _fish, _tex_mex
-from boards._land import at
+from shapes import at
 
 # What, where and how large.
 OF_TABLE = {

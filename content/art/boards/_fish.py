@@ -1,9 +1,8 @@
 """The harbour: warm shallows between sandbanks, boats on the way out, and a lighthouse that is a pepper mill."""
 
-from boards._land import (EVENING, MORNING, at, at_hour, box, cloud, flat, glow, ground_shadow, land, line, mix, oval, scattered, sky,
-                          two_tone)
-from palettes import TABLES, WHITE
-from shapes import star
+from boards._land import EVENING, MORNING, at_hour, cloud, glow, ground_shadow, land, scattered, sky, two_tone
+from palettes import TABLES, WHITE, mix
+from shapes import at, box, flat, line, oval, star
 
 C = TABLES["fish"]
 SEA = mix(C.haze, C.accent, .42)
@@ -24,7 +23,8 @@ def world(act):
                + at(20, 398, bank()) + at(1000, 470, bank(), scale=-1.1, scale_y=1.1) + at(60, 700, pier()) + at(960, 724, reef()))
     life = (scattered(swimmer(CORAL), ((250, 346), (640, 470, .8), (420, 600, .9))) + at(760, 590, swimmer(C.warm), scale=-.8, scale_y=.8)
             + at(330, 480, swimmer(C.warm), scale=-.7, scale_y=.7)
-            + scattered(buoy(), ((936, 306, .85), (170, 560, .8), (520, 742, .9))) + at(30, 384, palm(), scale=.95) + at(990, 456, palm(), scale=1.1)
+            + scattered(buoy(), ((936, 306, .85), (170, 560, .8), (520, 742, .9))) + at(30, 384, palm(), scale=.95)
+            + at(990, 456, palm(), scale=1.1)
             + at(90, 402, starfish()) + at(930, 484, starfish(), turn=30))
     return behind + at_hour(country + life, act, (.72, .62, .86)) + (lights() if act == EVENING else "")
 
@@ -38,7 +38,8 @@ def water(y, tint):
 
 
 def boat(colour):
-    return (flat("M-2 -8V-104L52 -8z", mix(C.cream, C.haze, .1)) + flat("M-8 -8V-82L-40 -8z", mix(C.warm, C.haze, .25)) + flat(box(-5, -108, 4, 104), mix(C.dark, C.haze, .4))
+    return (flat("M-2 -8V-104L52 -8z", mix(C.cream, C.haze, .1)) + flat("M-8 -8V-82L-40 -8z", mix(C.warm, C.haze, .25))
+            + flat(box(-5, -108, 4, 104), mix(C.dark, C.haze, .4))
             + two_tone("M-60 -6H62Q54 22 34 24H-34Q-54 20 -60 -6z", mix(colour, C.haze, .15), -3, -5))
 
 
@@ -48,7 +49,8 @@ def mill():
     body = "M-26 6C-30 -20 -14 -30 -16 -58C-18 -78 18 -78 16 -58C14 -30 30 -20 26 6z"
     return (flat("M-56 14C-50 -8 50 -8 60 14z", mix(SAND, C.far, .3))
             + two_tone(body, light, -6, 0, flat(box(-40, -12, 80, 12), wood) + flat(box(-40, -46, 80, 12), wood))
-            + flat(box(-20, -84, 40, 12, 4), wood) + flat(box(-13, -108, 26, 24, 4), "#ffe9a8") + flat("M-20 -106Q0 -136 20 -106z", wood) + flat(oval(0, -126, 6), wood))
+            + flat(box(-20, -84, 40, 12, 4), wood) + flat(box(-13, -108, 26, 24, 4), "#ffe9a8") + flat("M-20 -106Q0 -136 20 -106z", wood)
+            + flat(oval(0, -126, 6), wood))
 
 
 def island():
@@ -56,27 +58,33 @@ def island():
     houses = ""
     for x, h, colour in ((-44, 44, C.second), (2, 58, C.cream), (46, 38, C.warm)):
         soft = mix(colour, C.haze, .25)
-        houses += (line(f"M{x - 12} 8V-8M{x + 12} 8V-8", mix(C.dark, C.haze, .45), 4) + two_tone(f"M{x - 19} -6V{-h}H{x + 19}V-6z", soft, -5, 0)
-                   + flat(f"M{x - 25} {2 - h}L{x} {-h - 22}L{x + 25} {2 - h}z", mix(C.main, C.haze, .2)) + flat(box(x - 5, -h + 12, 10, 12, 2), mix(C.dark, soft, .4)))
+        houses += (line(f"M{x - 12} 8V-8M{x + 12} 8V-8", mix(C.dark, C.haze, .45), 4)
+                   + two_tone(f"M{x - 19} -6V{-h}H{x + 19}V-6z", soft, -5, 0)
+                   + flat(f"M{x - 25} {2 - h}L{x} {-h - 22}L{x + 25} {2 - h}z", mix(C.main, C.haze, .2))
+                   + flat(box(x - 5, -h + 12, 10, 12, 2), mix(C.dark, soft, .4)))
     return houses
 
 
 def bank():
     """Sand that the tide has left."""
     shape = "M-60 -18C-10 -34 90 -30 118 0C136 24 80 40 20 38C-20 38 -60 30 -70 20z"
-    return at(0, 8, flat(shape, mix(SEA, WHITE, .5))) + two_tone(shape, SAND, -2, -6) + line("M20 8q10 -5 20 0t20 0M-10 20q8 -4 16 0", mix(SAND, C.second, .22), 3)
+    return (at(0, 8, flat(shape, mix(SEA, WHITE, .5))) + two_tone(shape, SAND, -2, -6)
+            + line("M20 8q10 -5 20 0t20 0M-10 20q8 -4 16 0", mix(SAND, C.second, .22), 3))
 
 
 def palm():
     trunk = "M-6 4C-2 -30 4 -50 16 -74L26 -70C16 -48 10 -26 8 4z"
     leaf = "M0 0C14 -22 40 -22 56 -2C38 -8 22 -4 0 0z"
     green = mix(C.accent, "#4fa848", .4)
-    leaves = "".join(at(21, -72, flat(leaf, mix(green, WHITE, tint)), turn=turn) for turn, tint in ((160, 0), (200, .12), (20, 0), (-18, .12), (60, .05), (120, .05), (-80, .2)))
-    return ground_shadow(10, 2, 60) + two_tone(trunk, mix("#c98a4f", C.haze, .2), -3, 0) + leaves + flat(oval(16, -66, 6) + oval(27, -64, 6), mix("#8a5a34", C.haze, .15))
+    leaves = "".join(at(21, -72, flat(leaf, mix(green, WHITE, tint)), turn=turn)
+                     for turn, tint in ((160, 0), (200, .12), (20, 0), (-18, .12), (60, .05), (120, .05), (-80, .2)))
+    return (ground_shadow(10, 2, 60) + two_tone(trunk, mix("#c98a4f", C.haze, .2), -3, 0) + leaves
+            + flat(oval(16, -66, 6) + oval(27, -64, 6), mix("#8a5a34", C.haze, .15)))
 
 
 def buoy():
-    return (flat(oval(0, 6, 30, 8), WHITE, .35) + two_tone("M-20 4L-9 -40H9L20 4Q0 12 -20 4z", CORAL, -4, 0, flat(box(-30, -24, 60, 12), mix(C.cream, WHITE, .3)))
+    return (flat(oval(0, 6, 30, 8), WHITE, .35)
+            + two_tone("M-20 4L-9 -40H9L20 4Q0 12 -20 4z", CORAL, -4, 0, flat(box(-30, -24, 60, 12), mix(C.cream, WHITE, .3)))
             + flat(oval(0, -46, 7), mix(C.warm, WHITE, .2)))
 
 
@@ -108,5 +116,6 @@ def lights():
     beam = ('<linearGradient id="beam"><stop offset="0" stop-color="#ffe9a8" stop-opacity="0"/><stop offset="1" stop-color="#ffe9a8" stop-opacity=".55"/>'
             '</linearGradient><path d="M930 108L430 30V160z" fill="url(#beam)"/>')
     beam += flat(oval(930, 114, 14), "#ffe9a8", .3) + flat(oval(930, 114, 22), "#ffe9a8", .5) + flat(oval(930, 114, 9), "#fff6d8")
-    lamps = "".join(flat(oval(x, y, 18), "#ffd98a", .28) + flat(oval(x, y, 6.5), "#ffe9a8") for x, y in ((17, 684), (97, 684), (171, 684)))
+    lamps = "".join(flat(oval(x, y, 18), "#ffd98a", .28) + flat(oval(x, y, 6.5), "#ffe9a8")
+                    for x, y in ((17, 684), (97, 684), (171, 684)))
     return beam + lamps + "".join(flat(box(x - 5, y, 10, 12, 2), "#ffe08a") for x, y in ((46, 182), (92, 168), (136, 188)))

@@ -22,12 +22,14 @@ def clay(c):
     body = solid("M-58 56V-18C-58 -48 58 -48 58 -18V56Q0 62 -58 56z", c.main, 8, line("M-49 -14Q-44 -30 -24 -34", light(c.main), 4))
     zigzag = line("M-40 -56L-30 -64L-20 -56L-10 -64L0 -56L10 -64L20 -56L30 -64L40 -56", c.band, 5)
     hat = (solid("M-32 -48C-30 -92 30 -92 32 -48z", c.warm, 6, zigzag + line("M-21 -66Q-17 -77 -8 -80", light(c.warm), 4))
-           + solid("M-80 -58Q-60 -42 0 -42Q60 -42 80 -58Q76 -28 0 -28Q-76 -28 -80 -58z", c.warm, 5, line("M-62 -46Q0 -34 62 -46", c.band, 3.5)))
+           + solid("M-80 -58Q-60 -42 0 -42Q60 -42 80 -58Q76 -28 0 -28Q-76 -28 -80 -58z", c.warm, 5,
+                   line("M-62 -46Q0 -34 62 -46", c.band, 3.5)))
     return body, hat
 
 
 def whale(c):
-    fins = solid("M-54 24C-80 20 -84 40 -76 48C-66 46 -56 42 -50 40z", c.main, 4) + solid("M54 24C80 20 84 40 76 48C66 46 56 42 50 40z", c.main, 4)
+    fins = (solid("M-54 24C-80 20 -84 40 -76 48C-66 46 -56 42 -50 40z", c.main, 4)
+            + solid("M54 24C80 20 84 40 76 48C66 46 56 42 50 40z", c.main, 4))
     body = fins + solid("M-62 20C-62 -66 62 -66 62 20C62 50 40 58 0 58C-40 58 -62 50 -62 20z", c.main, 8,
                         flat("M-62 34Q0 14 62 34V62H-62z", mix(c.cream, c.main, .18)) + line("M-51 -8Q-44 -28 -24 -36", light(c.main), 5))
     spout = solid("M-5 -44C-6 -62 -26 -60 -28 -76C-22 -86 -6 -80 0 -66C6 -80 22 -86 28 -76C26 -60 6 -62 5 -44z", mix(c.sky, WHITE, .5), 3)
@@ -36,12 +38,14 @@ def whale(c):
 
 def cake(c):
     """A cup cake with icing down to its eyes."""
-    paper = solid("M-56 -8H56L46 56Q0 62 -46 56z", c.accent, 7, line("M-40 0L-33 60M40 0L33 60M-20 0L-17 60M20 0L17 60", mix(c.accent, WHITE, .35), 4))
+    paper = solid("M-56 -8H56L46 56Q0 62 -46 56z", c.accent, 7,
+                  line("M-40 0L-33 60M40 0L33 60M-20 0L-17 60M20 0L17 60", mix(c.accent, WHITE, .35), 4))
     icing = solid("M-62 -12C-70 -34 -52 -44 -44 -44C-44 -62 -24 -68 -12 -66C-8 -80 12 -80 16 -66C32 -68 46 -58 44 -44C58 -42 68 -30 62 -12"
                   "C58 -2 46 -2 42 -10C36 0 24 0 20 -8C12 0 -8 2 -14 -8C-20 0 -34 0 -38 -10C-44 -2 -58 -2 -62 -12z", c.main, 6,
                   line("M-50 -26Q-46 -36 -36 -38M-28 -54Q-22 -60 -12 -60", light(c.main), 4)
                   + "".join(at(x, y, line("M-3 0H3", tone, 3.6), turn=turn) for x, y, turn, tone in (
-                      (-12, -48, 30, c.warm), (14, -54, -40, WHITE), (32, -46, 60, c.second), (50, -26, 10, c.warm), (-54, -16, 70, c.second))))
+                      (-12, -48, 30, c.warm), (14, -54, -40, WHITE), (32, -46, 60, c.second), (50, -26, 10, c.warm),
+                      (-54, -16, 70, c.second))))
     cherry = line("M2 -82Q4 -94 16 -96", INK, 3.5) + solid(oval(0, -76, 10), c.band, 3, line("M-5 -78Q-4 -82 0 -82", light(c.band), 2.5))
     return paper + icing, cherry
 
@@ -51,7 +55,8 @@ def kettle(c):
     legs = line("M-34 40L-44 56M34 40L44 56", INK, 11) + line("M-34 40L-44 56M34 40L44 56", SHARED["metal"], 4.5)
     body = legs + solid("M-62 -4C-62 -64 62 -64 62 -4V8C62 42 40 56 0 56C-40 56 -62 42 -62 8z", c.second, 8,
                         line("M-52 -14Q-44 -36 -22 -42", light(c.second), 5))
-    knob = solid(box(-14, -62, 28, 12, 6), SHARED["wood"], 3) + solid(box(-68, -4, 14, 12, 5), SHARED["wood"], 3) + solid(box(54, -4, 14, 12, 5), SHARED["wood"], 3)
+    knob = (solid(box(-14, -62, 28, 12, 6), SHARED["wood"], 3) + solid(box(-68, -4, 14, 12, 5), SHARED["wood"], 3)
+            + solid(box(54, -4, 14, 12, 5), SHARED["wood"], 3))
     return knob + body, ""
 
 
@@ -69,7 +74,8 @@ def gate(table, frame):
     top = 4 - opened * 4
     mouth = box(-36, top, 72, 54 - top, 15)
     if opened:
-        inside = flat(box(-36, top, 72, 11 + opened * 3, 3), WHITE) + line(f"M-18 {n(top)}v12M0 {n(top)}v14M18 {n(top)}v12", mix(INK, WHITE, .6), 2)
+        inside = (flat(box(-36, top, 72, 11 + opened * 3, 3), WHITE)
+                  + line(f"M-18 {n(top)}v12M0 {n(top)}v14M18 {n(top)}v12", mix(INK, WHITE, .6), 2))
         jaw = solid(mouth, THROAT, 0, flat(oval(0, 60, 30, 16 + opened * 8), shadow(TONGUE)) + inside)
         reach = 52 + opened * 16
         carpet = solid(f"M-17 {n(54 - opened * 20)}H17L{n(17 + opened * 7)} {n(reach)}Q0 {n(reach + 7)} {n(-17 - opened * 7)} {n(reach)}z", TONGUE, 4,
@@ -88,7 +94,8 @@ def gate(table, frame):
 
 def cactus(c, mood):
     green = "#4fa848"
-    spikes = thorns([(-29, -34, 200), (29, -34, -20), (-31, -6, 180), (31, -6, 0), (-30, 28, 170), (30, 28, 10), (-14, -53, 245), (14, -53, 295)])
+    spikes = thorns([(-29, -34, 200), (29, -34, -20), (-31, -6, 180), (31, -6, 0), (-30, 28, 170), (30, 28, 10), (-14, -53, 245),
+                     (14, -53, 295)])
     ridges = line("M-17 -36v9M17 -30v9M-17 32v8M17 36v8M0 38v7", light(green), 3.5)
     flower = at(0, -54, solid(star(0, 0, 14, 7.5, 6), TABLES["candy"].main, 3, flat(oval(0, 0, 4), c.warm), 2.8))
     return spikes + solid(box(-29, -54, 58, 108, 28), green, 8, ridges) + flower + face(mood, 0, -16, 1.3)
@@ -103,17 +110,22 @@ def urchin(c, mood):
 def jawbreaker(c, mood):
     """Its layers show where somebody has tried to bite it."""
     rings = "".join(flat(oval(34, -34, r), colour) for r, colour in ((31, c.warm), (24, c.second), (17, WHITE), (10, c.band)))
-    dots = "".join(flat(oval(x, y, 3.4), tone) for x, y, tone in ((-34, 8, c.warm), (-24, 32, WHITE), (8, 42, c.second), (32, 22, c.warm), (-12, -34, WHITE), (-34, -18, c.second)))
+    dots = "".join(flat(oval(x, y, 3.4), tone)
+                   for x, y, tone in ((-34, 8, c.warm), (-24, 32, WHITE), (8, 42, c.second), (32, 22, c.warm), (-12, -34, WHITE),
+                                      (-34, -18, c.second)))
     return solid(oval(0, 4, 49), c.main, 9, dots + rings + line("M-39 -6Q-34 -28 -16 -36", light(c.main), 5)) + face(mood, -5, 0, 1.35)
 
 
 def meatball(c, mood):
     brown = "#a8593a"
     lumps = "M-46 10C-54 -12 -40 -26 -34 -30C-26 -48 -6 -46 0 -44C14 -50 32 -42 36 -30C50 -22 52 -4 46 10C50 28 36 44 24 44C12 56 -12 56 -22 46C-40 46 -50 28 -46 10z"
-    sauce = solid("M-38 -22C-34 -44 -12 -48 0 -45C14 -50 34 -42 38 -26C42 -14 32 -10 30 -18C26 -28 18 -24 18 -18C16 -8 6 -12 4 -20C0 -28 -8 -24 -10 -20C-12 -14 -18 -14 -20 -20C-26 -26 -28 -18 -30 -14C-36 -10 -40 -16 -38 -22z",
+    sauce = solid("M-38 -22C-34 -44 -12 -48 0 -45C14 -50 34 -42 38 -26C42 -14 32 -10 30 -18C26 -28 18 -24 18 -18C16 -8 6 -12 4 -20"
+                  "C0 -28 -8 -24 -10 -20C-12 -14 -18 -14 -20 -20C-26 -26 -28 -18 -30 -14C-36 -10 -40 -16 -38 -22z",
                   c.band, 4, line("M-28 -32Q-20 -40 -10 -40", light(c.band), 3.5), 2.6)
-    crumbs = "".join(flat(oval(x, y, r), shadow(brown)) for x, y, r in ((-32, 22, 3.4), (-14, 38, 3), (20, 36, 3.6), (36, 14, 2.8), (30, 0, 2)))
-    leaf = at(6, -46, solid("M0 0C-4 -14 8 -20 20 -16C20 -4 12 4 0 0z", SHARED["pepper_green"], 2.5, line("M3 -3L14 -11", shadow(SHARED["pepper_green"]), 2), 2.6))
+    crumbs = "".join(flat(oval(x, y, r), shadow(brown))
+                     for x, y, r in ((-32, 22, 3.4), (-14, 38, 3), (20, 36, 3.6), (36, 14, 2.8), (30, 0, 2)))
+    leaf = at(6, -46, solid("M0 0C-4 -14 8 -20 20 -16C20 -4 12 4 0 0z", SHARED["pepper_green"], 2.5,
+                            line("M3 -3L14 -11", shadow(SHARED["pepper_green"]), 2), 2.6))
     return solid(lumps, brown, 9, crumbs) + sauce + leaf + face(mood, 0, 4, 1.3)
 
 

@@ -6,9 +6,10 @@ A world is drawn by day. `at_hour` gives it the light of another time.
 
 import math
 import re
+import zlib
 
-from palettes import WHITE, light, mix, shadow
-from shapes import at, box, flat, line, n, oval
+from palettes import WHITE, mix, shadow
+from shapes import at, box, flat, n, oval
 
 WIDTH, HEIGHT = 1024, 768
 MORNING, NOON, EVENING = 1, 2, 3
@@ -68,7 +69,6 @@ def glow(x, y, radius, colour, heart=None):
 
 def two_tone(path, colour, dx=-3, dy=-2, inside=""):
     """A soft thing with its shadow side, cut at its edge."""
-    import zlib
     clip = f"l{zlib.crc32(path.encode()):x}"
     return (f'<clipPath id="{clip}"><path d="{path}"/></clipPath><g clip-path="url(#{clip})">'
             + flat(path, shadow_of(colour)) + at(dx, dy, flat(path, colour)) + inside + "</g>")
@@ -91,7 +91,3 @@ def ring(count, radius, start=0):
     for i in range(count):
         angle = math.radians(start + i * 360 / count)
         yield radius * math.cos(angle), radius * math.sin(angle)
-
-
-__all__ = ["EVENING", "HEIGHT", "MORNING", "NOON", "WIDTH", "at", "at_hour", "box", "cloud", "curve", "flat", "glow", "ground_shadow",
-           "land", "light", "line", "lit", "mix", "oval", "ring", "scattered", "shadow_of", "sky", "two_tone"]

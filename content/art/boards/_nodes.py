@@ -91,7 +91,8 @@ def small_pepper():
 # --- who and what waits beside the path -------------------------------------------------------------
 
 def pedestal(c, width=74):
-    return solid(f"M{n(-width / 2)} 0H{n(width / 2)}L{n(width / 2 - 7)} 15H{n(7 - width / 2)}z", c.second, 4, line(f"M{n(7 - width / 2)} 4.5H{n(width / 2 - 14)}", light(c.second), 2.5))
+    return solid(f"M{n(-width / 2)} 0H{n(width / 2)}L{n(width / 2 - 7)} 15H{n(7 - width / 2)}z", c.second, 4,
+                 line(f"M{n(7 - width / 2)} 4.5H{n(width / 2 - 14)}", light(c.second), 2.5))
 
 
 def member(name, locked):
@@ -101,7 +102,8 @@ def member(name, locked):
         who = draw(name, MOODS[name])
         return at(46, 84, pedestal(c)) + at(46, 49, who, scale=1.08)
     wood = SHARED["wood"]
-    crate = solid(box(-31, -54, 62, 56, 7), wood, 5, flat(box(-31, -38, 62, 5) + box(-31, -16, 62, 5), shadow(wood)) + line("M-24 -48H14", light(wood), 3))
+    crate = solid(box(-31, -54, 62, 56, 7), wood, 5, flat(box(-31, -38, 62, 5) + box(-31, -16, 62, 5), shadow(wood))
+                  + line("M-24 -48H14", light(wood), 3))
     eyes = "".join(flat(oval(x, -27, 5.5, 6.5), WHITE) + flat(oval(x + 1.5, -26, 3), INK) for x in (-8, 8))
     return at(46, 84, pedestal(c), crate, flat(box(-17, -37, 34, 21, 9), INK), eyes) + at(73, 80, padlock(30))
 
@@ -110,7 +112,8 @@ def feature(name, locked):
     """92 x 104: a signpost to the builder, the featured levels, the week's best or the challenges."""
     c, wood = RED, SHARED["wood"]
     post = solid(box(-5, -30, 10, 62, 3), wood, 3) + at(0, 30, flat(oval(0, 0, 18, 4), "#5a2a4a", .2))
-    board = solid("M-39 -42Q-39 -48 -33 -48H33Q39 -48 39 -42V2Q39 8 33 8H-33Q-39 8 -39 2z", c.second, 4, line("M-31 -42H22", light(c.second), 3))
+    board = solid("M-39 -42Q-39 -48 -33 -48H33Q39 -48 39 -42V2Q39 8 33 8H-33Q-39 8 -39 2z", c.second, 4,
+                  line("M-31 -42H22", light(c.second), 3))
     board += solid(oval(0, -20, 23.5), mix(c.cream, WHITE, .4), 0, outline=2.4)
     sign = at(0, -20, FEATURES[name]())
     picture = at(46, 64, post, board, sign)
@@ -129,8 +132,10 @@ FEATURES = {"build": lambda: spanner(34), "featured": lambda: spark(34), "top_we
 def editor_pack(table, locked):
     """92 x 84: a bag of things to build with."""
     c = TABLES[table]
-    bag = solid("M-30 -18H30L34 30Q0 38 -34 30z", c.main, 6, line("M-24 -12L-27 20", light(c.main), 3) + flat(star(2, 10, 13, 6.5), c.warm))
-    things = (solid(polygon((-24, -16), (-12, -40), (0, -16)), c.warm, 3) + solid(box(-2, -34, 14, 20, 4), c.accent, 3) + solid(oval(20, -24, 10), c.band, 3))
+    bag = solid("M-30 -18H30L34 30Q0 38 -34 30z", c.main, 6, line("M-24 -12L-27 20", light(c.main), 3)
+                + flat(star(2, 10, 13, 6.5), c.warm))
+    things = (solid(polygon((-24, -16), (-12, -40), (0, -16)), c.warm, 3) + solid(box(-2, -34, 14, 20, 4), c.accent, 3)
+              + solid(oval(20, -24, 10), c.band, 3))
     picture = at(46, 46, things, bag)
     return greyed(picture) + at(72, 62, padlock(32)) if locked else picture
 

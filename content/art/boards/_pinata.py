@@ -6,7 +6,8 @@ from shapes import at, pepper
 
 def running():
     """123 x 103, to the right."""
-    for legs, lift, lean, tail in (((35, 22, -25, -38), 0, -4, 0), ((8, -4, 6, -6), 5, 0, -18), ((-30, -38, 32, 26), 1, 5, -6), ((4, 6, -8, 4), 6, 0, 14)):
+    for legs, lift, lean, tail in (((35, 22, -25, -38), 0, -4, 0), ((8, -4, 6, -6), 5, 0, -18), ((-30, -38, 32, 26), 1, 5, -6),
+                                   ((4, 6, -8, 4), 6, 0, 14)):
         yield at(58, 68 - lift, pinata(legs, tail), turn=lean, scale=-.75, scale_y=.75)
 
 

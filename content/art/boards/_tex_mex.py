@@ -1,8 +1,8 @@
 """The desert behind the kitchen: dunes of corn flour, nacho pyramids, a pond of guacamole and towers of hot sauce."""
 
-from boards._land import (EVENING, MORNING, at, at_hour, box, cloud, flat, glow, ground_shadow, land, line, mix,
-                          oval, scattered, sky, two_tone)
-from palettes import SHARED, TABLES, WHITE
+from boards._land import EVENING, MORNING, at_hour, cloud, glow, ground_shadow, land, scattered, sky, two_tone
+from palettes import SHARED, TABLES, WHITE, mix
+from shapes import at, box, flat, line, oval
 
 C = TABLES["tex_mex"]
 SAND = mix(C.haze, "#ffd79a", .45)
@@ -50,7 +50,8 @@ def village():
     def house(x, w, h, colour):
         return (two_tone(f"M{x} 6V{-h}H{x + w}V6z", colour, -5, 0) + flat(box(x - 3, -h - 4, w + 6, 7, 2), mix(colour, WHITE, .3))
                 + flat(box(x + w * .3, -h * .62, 9, 12, 4), mix(C.dark, colour, .5)))
-    return house(0, 42, 38, mix(C.main, C.haze, .45)) + house(40, 34, 54, mix(C.cream, C.haze, .3)) + house(72, 46, 30, mix(C.second, C.haze, .4))
+    return (house(0, 42, 38, mix(C.main, C.haze, .45)) + house(40, 34, 54, mix(C.cream, C.haze, .3))
+            + house(72, 46, 30, mix(C.second, C.haze, .4)))
 
 
 def cactus():
@@ -64,8 +65,9 @@ def cactus():
 def agave():
     leaf = "M-6 2Q-9 -22 0 -40Q9 -22 6 2z"
     colour = mix(C.second, GREEN, .5)
-    return ground_shadow(0, 1, 60) + "".join(at(x, 0, two_tone(leaf, mix(colour, WHITE, tint), -3, 0), turn=turn, scale=size)
-                                             for x, turn, size, tint in ((-9, -52, .8, 0), (9, 52, .8, 0), (-5, -26, .95, .12), (5, 26, .95, .12), (0, 0, 1, .22)))
+    return (ground_shadow(0, 1, 60) + "".join(at(x, 0, two_tone(leaf, mix(colour, WHITE, tint), -3, 0), turn=turn, scale=size)
+                                             for x, turn, size, tint in ((-9, -52, .8, 0), (9, 52, .8, 0), (-5, -26, .95, .12),
+                                                                         (5, 26, .95, .12), (0, 0, 1, .22))))
 
 
 def pepper_bush():
@@ -85,7 +87,8 @@ def pond():
     water = "M-90 -30C-40 -62 70 -58 118 -30C158 -6 120 30 40 34C-30 38 -100 34 -90 -30z"
     lime = flat(oval(0, 0, 24, 15), mix(C.accent, "#3d7a2a", .35)) + flat(oval(0, -1, 20, 11.5), mix(green, WHITE, .65)) + line(
         "M-17 -1H17M-11 -8L11 6M11 -8L-11 6", mix(C.accent, WHITE, .15), 2.5)
-    return (flat(water, mix(green, "#5a7a2a", .35)) + at(0, 5, flat(water, green)) + line("M-50 4q14 -6 28 0t28 0M20 -22q10 -5 20 0t20 0", mix(green, WHITE, .45), 3.5)
+    return (flat(water, mix(green, "#5a7a2a", .35)) + at(0, 5, flat(water, green))
+            + line("M-50 4q14 -6 28 0t28 0M20 -22q10 -5 20 0t20 0", mix(green, WHITE, .45), 3.5)
             + at(46, 6, lime))
 
 

@@ -5,8 +5,8 @@ import zlib
 from characters._family import Pose, draw
 from levels._sheets import frames
 from palettes import INK, TABLES, WHITE, mix
-from shapes import at, box, flat, line, n, oval, star
-from ui.level import arrow, finger
+from shapes import at, box, flat, n, oval, star
+from ui.level import finger
 
 WIDTH, HEIGHT = 480, 240
 RED, FISH, CANDY, BBQ = TABLES.values()
@@ -52,7 +52,3 @@ def ghost(*parts, strength=.38):
 def hand(x, y, pressed=False, scale=.95, turn=0):
     """Its finger touches (x, y)."""
     return at(x, y, finger(pressed), scale=scale, turn=turn)
-
-
-__all__ = ["BBQ", "CANDY", "FISH", "HEIGHT", "INK", "RED", "WHITE", "WIDTH", "arrow", "at", "flat", "flight", "ghost", "hand", "line", "mix", "oval",
-           "scene", "thing", "who"]

@@ -54,7 +54,8 @@ def drawings():
     for kind in (*_things.LOOT, "heart"):
         yield f"gift_small_{kind}", 48, 48, _things.small(kind)
 
-    for name, colour, sign in (("icon_sound", RED.second, _things.loudspeaker()), ("icon_music", CANDY.main, _things.notes()), ("facebook", FISH.main, _things.friends())):
+    for name, colour, sign in (("icon_sound", RED.second, _things.loudspeaker()), ("icon_music", CANDY.main, _things.notes()),
+                               ("facebook", FISH.main, _things.friends())):
         yield f"ui_popup_settings_{name}", 96, 98, _things.round_setting(colour, sign)
     yield "ui_popup_settings_off", 96, 98, _things.off()
     yield "sale", 140, 140, _things.sale()

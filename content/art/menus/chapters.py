@@ -29,12 +29,14 @@ def drawings():
     yield "ui_main_menu_picture", 52, 40, portrait()
     yield "ui_main_menu_crown", 34, 28, at(17, 15, crown(30))
 
-    for name, colour, icon in (("build", RED.warm, spanner), ("mylevels", RED.second, folder), ("featured", CANDY.main, spark), ("topweekly", FISH.main, cup)):
+    for name, colour, icon in (("build", RED.warm, spanner), ("mylevels", RED.second, folder), ("featured", CANDY.main, spark),
+                               ("topweekly", FISH.main, cup)):
         yield f"ui_main_menu_{name}_button", *FEATURE, feature(colour, icon)
         yield f"ui_main_menu_{name}_button_lock", *FEATURE, dark(*FEATURE)
     for name in ("build", "mylevels"):
         yield f"ui_main_menu_{name}_button_lock_ol", 44, 52, at(22, 28, padlock(48))
-    yield "ui_main_menu_settings_button", 84, 84, at(5, 6, round_button(RED.second, at(32, 29, WHITE_SIGNS["settings"], scale=1.15)), scale=1.16)
+    yield ("ui_main_menu_settings_button", 84, 84, at(5, 6, round_button(RED.second, at(32, 29, WHITE_SIGNS["settings"], scale=1.15)),
+                                                      scale=1.16))
     yield "tutorial_arrow_chapter", 64, 72, at(2, 71, pointer(), turn=-90, scale=.97)
     yield "ui_main_menu_billboard", *BILLBOARD, flat(box(10, 8, 600, 68, 12), mix(RED.cream, WHITE, .35)), *notes()
     yield "ui_main_menu_billboard_frame", *BILLBOARD, frame(*BILLBOARD)
@@ -49,7 +51,8 @@ def act(number):
         line("M14 70" + "l11.5 -9l11.5 9" * 4, c.warm, 4.5),
         line("M12 66" + "q6 -9 12 0t12 0" * 4, light(c.main), 4.5),
         "".join(at(x, y, line("M-3 0H3", tone, 4), turn=turn) for x, y, turn, tone in (
-            (20, 22, 30, WHITE), (32, 66, -40, c.warm), (16, 48, 70, c.second), (98, 24, -20, c.warm), (104, 50, 60, WHITE), (86, 68, 15, c.second))),
+            (20, 22, 30, WHITE), (32, 66, -40, c.warm), (16, 48, 70, c.second), (98, 24, -20, c.warm), (104, 50, 60, WHITE),
+            (86, 68, 15, c.second))),
         line("M16 64H104M16 72H104", mix(colour, "#3a1010", .45), 3.5),
     )
     return button(width, height, colour, 22) + trims[number - 1]
@@ -82,7 +85,8 @@ def notes():
 def frame(width, height):
     """Wood round a window of 572 x 56 at 24, 14."""
     rim, hole = box(1.5, 1.5, width - 3, height - 3, 16), f"M24 18Q24 14 28 14H592Q596 14 596 18V66Q596 70 592 70H28Q24 70 24 66z"
-    grain = "".join(line(f"M{x} {y}h{length}", shadow(WOOD), 2) for x, y, length in ((50, 8, 70), (210, 9, 110), (430, 8, 60), (110, 77, 90), (330, 76, 120), (520, 77, 40)))
+    grain = "".join(line(f"M{x} {y}h{length}", shadow(WOOD), 2)
+                    for x, y, length in ((50, 8, 70), (210, 9, 110), (430, 8, 60), (110, 77, 90), (330, 76, 120), (520, 77, 40)))
     mask = f'<mask id="hole"><path d="M0 0H{width}V{height}H0z" fill="#ffffff"/><path d="{hole}" fill="#000000"/></mask>'
     bolts = "".join(solid(oval(x, y, 4.5), RED.warm, 0, outline=2) for x in (12, width - 12) for y in (13, height - 13))
     return f'{mask}<g mask="url(#hole)">{solid(rim, WOOD, 4, grain)}</g>' + line(hole, INK, 3) + bolts

@@ -23,7 +23,8 @@ def donkey(x, y, scale=1.5, flip=True, turn=0, **shape):
 
 def spoon(x, y, turn=0, scale=1):
     wood = SHARED["wood"]
-    return at(x, y, solid(box(-6, -6, 12, 120, 6), wood, 4), solid(oval(0, -26, 20, 27), wood, 5, flat(oval(-2, -27, 12, 18), mix(wood, INK, .25))), turn=turn, scale=scale)
+    return at(x, y, solid(box(-6, -6, 12, 120, 6), wood, 4),
+              solid(oval(0, -26, 20, 27), wood, 5, flat(oval(-2, -27, 12, 18), mix(wood, INK, .25))), turn=turn, scale=scale)
 
 
 def puff(x, y, size=1, colour=WHITE):
@@ -61,7 +62,8 @@ def dotted(points, colour=WHITE, size=5):
 
 def rubber(x1, y1, x2, y2, sag, width=22):
     """A striped band between two pegs."""
-    pegs = "".join(at(x, y, ball(0, 0, 21, colour), flat(oval(0, 0, 5.5), INK)) for x, y, colour in ((x1, y1, RED.accent), (x2, y2, CANDY.main)))
+    pegs = "".join(at(x, y, ball(0, 0, 21, colour), flat(oval(0, 0, 5.5), INK))
+                   for x, y, colour in ((x1, y1, RED.accent), (x2, y2, CANDY.main)))
     return band(x1, y1, x2, y2, RED.band, RED.stripe, width, sag) + pegs
 
 
@@ -91,18 +93,24 @@ def bottle(x, y, colour, cap, turn=0, scale=1, squirt=0):
     jet = ""
     if squirt:
         path = f"M0 -96C-4 {-110 - squirt * .4:.0f} 14 {-110 - squirt * .7:.0f} 4 {-100 - squirt}"
-        jet = line(path, INK, 22) + line(path, colour, 16) + at(4, -104 - squirt, solid(oval(0, 0, 17, 14), colour, 3), flat(oval(-20, 6, 6) + oval(22, -8, 7), colour))
+        jet = (line(path, INK, 22) + line(path, colour, 16)
+               + at(4, -104 - squirt, solid(oval(0, 0, 17, 14), colour, 3), flat(oval(-20, 6, 6) + oval(22, -8, 7), colour)))
     return at(x, y, jet, solid("M-10 -66L-4 -98H4L10 -66z", cap, 2), solid("M-27 30V-46C-27 -68 27 -68 27 -46V30Q0 38 -27 30z", colour, 6,
-              flat(box(-30, -30, 60, 34), RED.cream) + flat(star(0, -13, 12, 5.6), cap) + line("M-18 -42Q-17 -52 -8 -55", light(colour), 4)), turn=turn, scale=scale)
+              flat(box(-30, -30, 60, 34), RED.cream) + flat(star(0, -13, 12, 5.6), cap)
+                                                                           + line("M-18 -42Q-17 -52 -8 -55", light(colour), 4)),
+              turn=turn, scale=scale)
 
 
 def bubble(x, y, r, colour=CANDY.main):
     """Of chewing gum, with whoever is in it behind."""
     shine = line(f"M{n(-r * .72)} {n(-r * .2)}A{n(r * .76)} {n(r * .76)} 0 0 1 {n(-r * .2)} {n(-r * .72)}", WHITE, r * .07)
-    return at(x, y, flat(oval(0, 0, r), colour, .3), line(oval(0, 0, r), INK, 4.5), line(oval(0, 0, r - 5), mix(colour, WHITE, .3), 5), shine, flat(oval(r * .5, r * .5, r * .07), WHITE))
+    return at(x, y, flat(oval(0, 0, r), colour, .3), line(oval(0, 0, r), INK, 4.5), line(oval(0, 0, r - 5), mix(colour, WHITE, .3), 5),
+              shine, flat(oval(r * .5, r * .5, r * .07), WHITE))
 
 
 def splash(x, y, size=1):
     """Where something has fallen into the water."""
-    drops = "".join(at(dx, dy, solid("M0 -9C6 0 7 8 0 8C-7 8 -6 0 0 -9z", "#c8f0fb", 1, outline=2.4), turn=turn) for dx, dy, turn in ((-44, -34, -35), (-16, -54, -10), (20, -52, 12), (46, -32, 35)))
-    return at(x, y, solid("M-62 4C-56 -22 -44 -14 -38 -26C-30 -10 -20 -22 -12 -34C-4 -14 8 -20 14 -32C22 -14 34 -16 40 -24C46 -12 56 -18 62 4Q0 24 -62 4z", "#e9fbff", 4), drops, scale=size)
+    drops = "".join(at(dx, dy, solid("M0 -9C6 0 7 8 0 8C-7 8 -6 0 0 -9z", "#c8f0fb", 1, outline=2.4), turn=turn)
+                    for dx, dy, turn in ((-44, -34, -35), (-16, -54, -10), (20, -52, 12), (46, -32, 35)))
+    return at(x, y, solid("M-62 4C-56 -22 -44 -14 -38 -26C-30 -10 -20 -22 -12 -34C-4 -14 8 -20 14 -32C22 -14 34 -16 40 -24"
+                          "C46 -12 56 -18 62 4Q0 24 -62 4z", "#e9fbff", 4), drops, scale=size)

@@ -1,8 +1,9 @@
 """The story before each chapter, told without words: three pages each."""
 
+from palettes import WHITE
 from shapes import at, flat, polygon, svg
 from story import _bbq, _candy, _fish, _tex_mex
-from story._stage import HEIGHT, RED, WHITE, WIDTH
+from story._stage import HEIGHT, RED, WIDTH
 from ui._buttons import button
 
 CHAPTERS = {1: _tex_mex, 2: _fish, 3: _candy, 4: _bbq}

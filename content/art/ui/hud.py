@@ -31,7 +31,8 @@ def drawings():
 
 def wooden_ring(size):
     r = size / 2
-    return solid(oval(r, r, r - 2), WOOD, 4, line(f"M{n(r * .22)} {n(r * .8)}A{n(r * .82)} {n(r * .82)} 0 0 1 {n(r * .8)} {n(r * .22)}", light(WOOD), 3)
+    return solid(oval(r, r, r - 2), WOOD, 4, line(f"M{n(r * .22)} {n(r * .8)}A{n(r * .82)} {n(r * .82)} 0 0 1 {n(r * .8)} {n(r * .22)}",
+                                                  light(WOOD), 3)
                  + flat(oval(r, r, r - 9), shadow(WOOD)))
 
 
@@ -39,7 +40,8 @@ def wooden_ring(size):
 
 def counter(colour, icon):
     """156 x 58. The numbers stand right of the icon, from x = 56 to 146, their middle at y = 28."""
-    bar = solid(box(22, 8, 132, 42, 18), colour, 4, flat(box(28, 14, 120, 29, 13), shadow(colour)) + flat(box(28, 16, 120, 27, 12), PAPER))
+    bar = solid(box(22, 8, 132, 42, 18), colour, 4, flat(box(28, 14, 120, 29, 13), shadow(colour))
+                + flat(box(28, 16, 120, 27, 12), PAPER))
     return bar + at(29, 29, icon)
 
 
@@ -47,7 +49,8 @@ def counters():
     yield "hud_energy", 156, 58, counter(RED.warm, energy(55))
     yield "hud_heart", 156, 58, counter(RED.band, heart(53))
     yield "hud_dineros", 156, 58, counter(SHARED["pepper_green"], coin(54))
-    yield "hud_dineros_more", 28, 28, at(14, 14, solid(oval(0, 0, 12.5), SHARED["pepper_green"], 2, outline=2.6), at(0, 0, WHITE_SIGNS["plus"], scale=.58))
+    yield ("hud_dineros_more", 28, 28, at(14, 14, solid(oval(0, 0, 12.5), SHARED["pepper_green"], 2, outline=2.6),
+                                          at(0, 0, WHITE_SIGNS["plus"], scale=.58)))
     for name, icon in (("energy", energy), ("heart", heart), ("dedazir", coin)):  # the amount is written below the icon
         yield f"use_{name}", 72, 80, solid(box(10, 46, 52, 32, 15), RED.dark, 0), at(36, 28, icon(52))
 
@@ -68,14 +71,16 @@ def friend_bar():
     yield "leader_board_invite_friends", 150, 86, invite()
     yield "leader_board_rank", 30, 30, badge(30, RED.band)
     yield "leader_board_heart", 26, 24, at(13, 12, heart(21))
-    yield "leader_board_notification", 32, 32, at(16, 16, solid(oval(0, 0, 14), RED.band, 3), at(0, 0, line("M0 -6V1M0 6V6.1", WHITE, 4.5)))
+    yield ("leader_board_notification", 32, 32, at(16, 16, solid(oval(0, 0, 14), RED.band, 3),
+                                                   at(0, 0, line("M0 -6V1M0 6V6.1", WHITE, 4.5))))
 
 
 def board(width, height):
     """A plank from top to bottom."""
     grain = "".join(line(f"M{x} {y}v{length}", shadow(WOOD), 2.5) for x, y, length in (
         (24, 120, 90), (150, 60, 130), (18, 330, 120), (146, 300, 60), (26, 560, 110), (152, 470, 150), (20, 700, 50)))
-    return flat(box(0, 0, width, height), WOOD) + f'<g opacity=".5">{grain}</g>' + flat(box(0, 0, 4, height), INK) + flat(box(4, 0, 4, height), light(WOOD))
+    return (flat(box(0, 0, width, height), WOOD) + f'<g opacity=".5">{grain}</g>' + flat(box(0, 0, 4, height), INK)
+            + flat(box(4, 0, 4, height), light(WOOD)))
 
 
 def row(colour):
@@ -92,14 +97,16 @@ def invite():
     colour = mix(RED.cream, WOOD, .25)
     dashed = f'<path d="{box(5, 5, 140, 82, 12)}" fill="none" stroke="{mix(WOOD, INK, .25)}" stroke-width="3" stroke-dasharray="10 7"/>'
     who = flat(oval(42, 28, 11), mix(WOOD, WHITE, .2)) + flat("M20 60C20 36 64 36 64 60z", mix(WOOD, WHITE, .2))
-    return flat(box(1.5, 1.5, 147, 89, 14), colour) + dashed + who + at(62, 54, solid(oval(0, 0, 13), SHARED["pepper_green"], 3), at(0, 0, WHITE_SIGNS["plus"], scale=.6))
+    return (flat(box(1.5, 1.5, 147, 89, 14), colour) + dashed + who
+            + at(62, 54, solid(oval(0, 0, 13), SHARED["pepper_green"], 3), at(0, 0, WHITE_SIGNS["plus"], scale=.6)))
 
 
 def versus():
     yield "ui_popup_button_versus", 84, 84, fighters()
     yield "ui_popup_button_versus_lock", 34, 40, at(17, 22, padlock(38))
     yield "ui_popup_frame_check", 96, 96, wooden_ring(96)
-    yield "leader_board_vs_button_deco", 170, 104, flat(box(0, 0, 170, 104), shadow(WOOD)), flat(box(0, 0, 4, 104), INK), flat(box(4, 0, 166, 5), INK), *bunting()
+    yield ("leader_board_vs_button_deco", 170, 104, flat(box(0, 0, 170, 104), shadow(WOOD)), flat(box(0, 0, 4, 104), INK),
+           flat(box(4, 0, 166, 5), INK), *bunting())
     for i in (0, 1):
         yield f"vs_button_halo_{i}", 150, 150, halo(75, RED.warm, i)
 
@@ -113,7 +120,8 @@ def bunting():
 
 
 def fighters():
-    button = solid(oval(42, 43, 39.5), shadow(RED.second), 0, flat(oval(42, 39, 36), RED.second) + line("M14 30A31 31 0 0 1 31 11", light(RED.second), 4.5))
+    button = solid(oval(42, 43, 39.5), shadow(RED.second), 0, flat(oval(42, 39, 36), RED.second)
+                   + line("M14 30A31 31 0 0 1 31 11", light(RED.second), 4.5))
     left = at(22, 38, draw("dad", Pose(look=(1, 0), head=(4, 0), brows=(0, -1.6), mouth="teeth")), scale=.48)
     right = at(62, 38, draw("mom", Pose(look=(1, 0), head=(4, 0), mouth="grin", lid=.3)), scale=-.48, scale_y=.48)
     return button + left + right + letters("VS", 42, 58, 22, RED.warm, 17, 10)
@@ -174,7 +182,8 @@ def sauce(full):
 
 
 def pennant(colour, number):
-    return solid("M2 14L12 2.5H43Q46 2.5 46 5.5V22.5Q46 25.5 43 25.5H12z", colour, 3, outline=2.6) + letters(number, 28, 14, 12.5, WHITE, 15, 9, 20)
+    return (solid("M2 14L12 2.5H43Q46 2.5 46 5.5V22.5Q46 25.5 43 25.5H12z", colour, 3, outline=2.6)
+            + letters(number, 28, 14, 12.5, WHITE, 15, 9, 20))
 
 
 def bonus(phase):
@@ -182,7 +191,8 @@ def bonus(phase):
     lift = phase * 5
     gift = solid(box(-19, -4, 38, 25, 4), RED.band, 4, flat(box(-5, -6, 10, 30), RED.warm))
     lid = at(0, -lift, solid(box(-23, -13, 46, 12, 4), RED.band, 3, flat(box(-5, -14, 10, 14), RED.warm)),
-             solid("M0 -13C-18 -12 -18 -28 -8 -26C-2 -25 0 -18 0 -13C0 -18 2 -25 8 -26C18 -28 18 -12 0 -13z", RED.warm, 2, outline=2.6), turn=phase * -7)
+             solid("M0 -13C-18 -12 -18 -28 -8 -26C-2 -25 0 -18 0 -13C0 -18 2 -25 8 -26C18 -28 18 -12 0 -13z", RED.warm, 2, outline=2.6),
+             turn=phase * -7)
     return disc(RED.second) + (at(42, 38, solid(star(0, -10, 11, 5), WHITE, 0, outline=0)) if phase else "") + at(42, 43, gift, lid)
 
 
@@ -191,7 +201,8 @@ def replay():
 
 
 def disc(colour):
-    return solid(oval(42, 43, 39.5), shadow(colour), 0, flat(oval(42, 39, 36), colour) + line("M14 30A31 31 0 0 1 31 11", light(colour), 4.5))
+    return solid(oval(42, 43, 39.5), shadow(colour), 0, flat(oval(42, 39, 36), colour)
+                 + line("M14 30A31 31 0 0 1 31 11", light(colour), 4.5))
 
 
 def pointer():

@@ -1,8 +1,8 @@
 """The parts that every screen and popup shares: buttons, plates, paper, arrows, locks, checks.
 Buttons carry no words; what stands on them is written by the game."""
 
-from palettes import FAMILY, INK, SHARED, TABLES, WHITE, greyed, mix
-from shapes import at, box, flat, oval, svg
+from palettes import INK, SHARED, TABLES, WHITE, mix
+from shapes import at, flat, oval, svg
 from ui._buttons import button, round_button
 from ui._frames import RED, badge, field, hollow, paper, plate, ribbon, sign, tray
 from ui._signs import ABILITIES, SIGNS, WHITE_SIGNS, ability
@@ -59,4 +59,5 @@ def hole(size):
     """Where a pepper is missing: its shape, pressed into the paper."""
     pressed = mix(RED.cream, INK, .3)
     path = "M-9 -10C-15 -2 -12 8 -4 14C0 17 5 19 10 17C6 13 12 4 12 -5C12 -14 -4 -16 -9 -10z"
-    return at(size / 2 + 3, size / 2 + 3, flat(path, pressed), at(.8, 1.6, flat(path, mix(RED.cream, INK, .16)), scale=.88), scale=size / 40)
+    return at(size / 2 + 3, size / 2 + 3, flat(path, pressed), at(.8, 1.6, flat(path, mix(RED.cream, INK, .16)), scale=.88),
+              scale=size / 40)

@@ -52,18 +52,21 @@ def clock():
 
 def tries():
     """Somebody in flight."""
-    return at(0, 0, draw("dad", Pose(mouth="laugh", look=(.8, -.4), head=(4, -2))), scale=.68) + line("M-25 16L-19 13M-24 6L-21 5", WHITE, 3)
+    return (at(0, 0, draw("dad", Pose(mouth="laugh", look=(.8, -.4), head=(4, -2))), scale=.68)
+            + line("M-25 16L-19 13M-24 6L-21 5", WHITE, 3))
 
 
 def tray():
     """Behind the six buttons of the power menu."""
-    return flat(box(4, 22, 632, 90, 26), shadow(SHARED["wood"])) + solid(box(4, 18, 632, 84, 26), SHARED["wood"], 4, line("M30 24H600", light(SHARED["wood"]), 3))
+    return (flat(box(4, 22, 632, 90, 26), shadow(SHARED["wood"]))
+            + solid(box(4, 18, 632, 84, 26), SHARED["wood"], 4, line("M30 24H600", light(SHARED["wood"]), 3)))
 
 
 def dish(colour, inside):
     """A round plate with a light middle, which looks as if it gave."""
-    return solid(oval(48, 49, 45), shadow(colour), 0, flat(oval(48, 45, 41.5), colour) + line("M14 36A36 36 0 0 1 37 11", light(colour), 5)) + flat(
-        oval(48, 45, 30.5), mix(colour, INK, .25)) + flat(oval(48, 46.5, 29.5), mix(RED.cream, WHITE, .5)) + inside
+    return (solid(oval(48, 49, 45), shadow(colour), 0, flat(oval(48, 45, 41.5), colour)
+                  + line("M14 36A36 36 0 0 1 37 11", light(colour), 5)) + flat(
+        oval(48, 45, 30.5), mix(colour, INK, .25)) + flat(oval(48, 46.5, 29.5), mix(RED.cream, WHITE, .5)) + inside)
 
 
 def portrait(member, power):
@@ -76,9 +79,11 @@ def portrait(member, power):
 
 def family():
     """All together: on to the next level."""
-    crowd = "".join(at(x, y, draw(member, MOODS[member]), scale=.46) for member, x, y in (("gpop", 26, 38), ("sis", 70, 38), ("bros", 30, 58), ("mom", 66, 60), ("dad", 48, 48)))
+    crowd = "".join(at(x, y, draw(member, MOODS[member]), scale=.46)
+                    for member, x, y in (("gpop", 26, 38), ("sis", 70, 38), ("bros", 30, 58), ("mom", 66, 60), ("dad", 48, 48)))
     colour = RED.second
-    rim = solid(oval(48, 49, 45), shadow(colour), 0, flat(oval(48, 45, 41.5), colour) + line("M14 36A36 36 0 0 1 37 11", light(colour), 5))
+    rim = solid(oval(48, 49, 45), shadow(colour), 0, flat(oval(48, 45, 41.5), colour)
+                + line("M14 36A36 36 0 0 1 37 11", light(colour), 5))
     return rim + crowd + at(48, 76, ability("skip", 30))
 
 
@@ -88,14 +93,17 @@ def arrow(path, *tips, width=15):
     """A fat arrow with a head at each tip (x, y, degrees)."""
     head = "M-19 3L0 -22L19 3z"
     edge = line(path, INK, width + 8) + "".join(at(x, y, line(head, INK, 9), flat(head, INK), turn=turn) for x, y, turn in tips)
-    return edge + line(path, RED.warm, width) + "".join(at(x, y, flat(head, RED.warm), line(head, RED.warm, 2), turn=turn) for x, y, turn in tips)
+    return (edge + line(path, RED.warm, width)
+            + "".join(at(x, y, flat(head, RED.warm), line(head, RED.warm, 2), turn=turn) for x, y, turn in tips))
 
 
 def finger(down=False):
     """A glove that points up; its tip is at (0, 0)."""
     hand = "M-8 4Q-8 -4 0 -4Q8 -4 8 4V26L22 30Q30 33 29 42L25 60Q23 68 15 68H-9Q-15 68 -19 62L-31 44Q-34 38 -28 35Q-23 33 -19 38L-8 48z"
-    pressed = "".join(line(path, RED.warm, 5) for path in ("M-24 -6L-34 -12M-14 -18L-20 -28M24 -6L34 -12M14 -18L20 -28M0 -22V-33",)) if down else ""
-    return pressed + solid(hand, WHITE, 5, line("M9 38V50M18 40L17 51", mix(INK, WHITE, .55), 2.6)) + solid("M-12 64H18L16 78H-10z", RED.band, 3)
+    pressed = ("".join(line(path, RED.warm, 5) for path in ("M-24 -6L-34 -12M-14 -18L-20 -28M24 -6L34 -12M14 -18L20 -28M0 -22V-33",))
+               if down else "")
+    return (pressed + solid(hand, WHITE, 5, line("M9 38V50M18 40L17 51", mix(INK, WHITE, .55), 2.6))
+            + solid("M-12 64H18L16 78H-10z", RED.band, 3))
 
 
 def lessons():

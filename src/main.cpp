@@ -1,5 +1,6 @@
 #include "animation/anim_gallery.h"
 #include "check/check_data.h"
+#include "game/popup_book.h"
 #include "game/preloader.h"
 #include "game/self_play.h"
 #include "game/story_road.h"
@@ -21,7 +22,7 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --self-play FOLDER         plays by itself and saves pictures
   --gallery [FILTER]         every animation and effect, with its events
   --gallery-pictures FOLDER  pictures of them
-  --ui-book                  every kind of button, list and text
+  --ui-book [NAME]           every kind of button, list and text; or the popups of that name
   --ui-book-pictures FOLDER  pictures of them
   --check-data               lists names in the data that lead nowhere
 )";
@@ -79,7 +80,11 @@ int main(int count, char** words) {
     if (switches.contains("--gallery") || switches.contains("--gallery-pictures"))
         return AnimGallery::open(app, switches["--gallery"],
                                  pictureFolder(switches["--gallery-pictures"], "gallery"));
-    if (switches.contains("--ui-book") || switches.contains("--ui-book-pictures"))
-        return UIBook::open(app, pictureFolder(switches["--ui-book-pictures"], "ui-book"));
+    if (switches.contains("--ui-book") || switches.contains("--ui-book-pictures")) {
+        const std::string folder = pictureFolder(switches["--ui-book-pictures"], "ui-book");
+        const std::string& popup = switches["--ui-book"];
+        if (popup.empty() && UIBook::open(app, folder) != 0) return 1;
+        return popup.empty() && folder.empty() ? 0 : openPopupBook(popup, folder);
+    }
     return playGame(switches["--level"], pictureFolder(switches["--self-play"], "self-play"));
 }

@@ -203,6 +203,12 @@ Popup* PopupManager::getPopup(const std::string& id) const {
     return found == _popupArray.end() ? nullptr : found->get();
 }
 
+std::vector<std::string> PopupManager::popupNames() const {
+    std::vector<std::string> names;
+    for (const Ref<Popup>& popup : _popupArray) names.push_back(popup->name());
+    return names;
+}
+
 void PopupManager::redrawCurrentPopups() {
     if (mCurrentPopup) {
         addBackdropToCurrentScreen();

@@ -52,6 +52,7 @@ public:
     Popup* getCurrentPopupDisplayed() const;
     bool isShowing(const std::string& id) const;
     Popup* getPopup(const std::string& id) const;  // null before its file has been read
+    std::vector<std::string> popupNames() const;
     InterstitialPopup* getInterStilialPopup() const;
 
     virtual void redrawCurrentPopups();  // on top of all else

@@ -1,0 +1,78 @@
+#include "game/popup_book.h"
+
+#include "engine/gomble_engine.h"
+#include "engine/orvo_event_listener.h"
+#include "game/popup_examples.h"
+#include "game/preloader.h"
+#include "platform/app.h"
+#include "platform/clock.h"
+#include "platform/files.h"
+#include "platform/log.h"
+#include "popups/popup_manager.h"
+
+#include <filesystem>
+
+namespace {
+
+constexpr double SETTLING = 1500;  // milliseconds until what moves in a popup has come to rest
+
+// Leafs through the popups, a picture of each.
+class PopupBook final : public Object {
+public:
+    PopupBook(const std::string& name, std::string folder) : _folder(std::move(folder)) {
+        const auto popups = make<PopupManager>();
+        GombleEngine::getInstance()->install(popups);
+        popups->start();
+        for (int file = PopupManager::BUNDLE_CHAPTER; file <= PopupManager::BUNDLE_ENDGAME; ++file)
+            popups->loadPopupBundle(file);
+        for (const std::string& id : popups->popupNames()) {
+            if (id.find(name) != std::string::npos) _waiting.push_back(id);
+        }
+        OrvoEventListener::addEventListener(&App::get(), Event::ENTER_FRAME, on<&PopupBook::onFrame>(this));
+    }
+
+    bool hasFailed() const { return _hasFailed; }
+
+private:
+    void onFrame(Event&) {
+        PopupManager& popups = *GombleEngine::getInstance()->EnginePopupManager();
+        if (!popups.isPopupShown()) {
+            if (_waiting.empty()) return _folder.empty() ? void() : App::get().exit();
+            _shown = _waiting.front();
+            _waiting.erase(_waiting.begin());
+            showExample(_shown);
+            _since = Clock::now();
+            return;
+        }
+        if (_folder.empty() || !popups.isShowing(_shown)) return;
+        if (Clock::now() - _since < SETTLING) return;
+        savePicture();
+        popups.hideAllPopups();
+    }
+
+    void savePicture() {
+        std::error_code refused;  // then the picture can't be written either
+        std::filesystem::create_directories(_folder, refused);
+        if (App::get().savePicture(_folder + "/" + _shown + ".png")) return;
+        Log::error("popup book", "could not write pictures into " + _folder);
+        _hasFailed = true;
+        App::get().exit();
+    }
+
+    std::string _folder, _shown;
+    std::vector<std::string> _waiting;
+    double _since = 0;
+    bool _hasFailed = false;
+};
+
+}  // namespace
+
+int openPopupBook(const std::string& name, const std::string& pictureFolder) {
+    Storage::setFolder(std::filesystem::temp_directory_path() / "gomble-mubos-book");
+    if (!pictureFolder.empty()) Clock::useManual();
+    Ref<PopupBook> book;
+    const auto preloader =
+        make<GomblePreloader>([&] { book = make<PopupBook>(name, pictureFolder); });
+    App::get().run();
+    return book && !book->hasFailed() ? 0 : 1;
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+// The part of the UI book that shows the running game: any popup by its name, filled
+// as the game fills it, with an example of what it is asked for with.
+//
+// Opens one for a player to press, or saves a picture of each in the folder: of all, or of
+// those with the given text in their name. Nothing that happens here touches the player's
+// progress. Gives the program's result.
+int openPopupBook(const std::string& name, const std::string& pictureFolder);

@@ -71,8 +71,7 @@ int openPopupBook(const std::string& name, const std::string& pictureFolder) {
     Storage::setFolder(std::filesystem::temp_directory_path() / "gomble-mubos-book");
     if (!pictureFolder.empty()) Clock::useManual();
     Ref<PopupBook> book;
-    const auto preloader =
-        make<GomblePreloader>([&] { book = make<PopupBook>(name, pictureFolder); });
+    const auto preloader = make<GomblePreloader>([&] { book = make<PopupBook>(name, pictureFolder); });
     App::get().run();
     return book && !book->hasFailed() ? 0 : 1;
 }

@@ -6,8 +6,8 @@
 #include "game/preloader.h"
 #include "platform/app.h"
 #include "platform/clock.h"
-#include "platform/files.h"
 #include "platform/log.h"
+#include "platform/storage.h"
 #include "popups/popup_manager.h"
 
 #include <filesystem>

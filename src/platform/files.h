@@ -36,20 +36,3 @@ void setDataFolder(std::string folder);
 void update();
 
 }  // namespace Files
-
-// The player's own files: small texts, read and written at once.
-namespace Storage {
-
-const std::string& folder();
-void setFolder(std::string folder);
-
-bool exists(const std::string& name);
-// Empty when there is no such file.
-std::string read(const std::string& name);
-// Written beside the old file and put in its place, so that it is either the old
-// or the new one. False, with a log line, when that fails: the old one stays.
-bool write(const std::string& name, const std::string& text);
-bool remove(const std::string& name);
-bool rename(const std::string& from, const std::string& to);
-
-}  // namespace Storage

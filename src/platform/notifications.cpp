@@ -1,8 +1,8 @@
 #include "platform/notifications.h"
 
 #include "platform/clock.h"
-#include "platform/files.h"
 #include "platform/numbers.h"
+#include "platform/storage.h"
 #include "platform/xml.h"
 
 #include <spawn.h>

@@ -1,16 +1,23 @@
-#include "platform/files.h"
+#include "platform/storage.h"
+
+#include "platform/clock.h"
 #include "platform/log.h"
+#include "platform/loop.h"
+#include "platform/storage_writer.h"
 
 #include <cerrno>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <fcntl.h>
 #include <filesystem>
-#include <fstream>
+#include <sys/file.h>
 #include <unistd.h>
 #include <utility>
 
 namespace {
+
+constexpr const char* UNFINISHED = ".new";  // ends the name of a file while it is written
 
 std::string sFolder;
 bool sTroubleTold = false;
@@ -33,9 +40,13 @@ std::string placeOf(const std::string& name) {
 
 // A full disk would fail at every step of the player: one line is enough until a
 // file could be written again.
-bool failed(const std::string& name, const char* reason) {
-    if (!std::exchange(sTroubleTold, true)) Log::error("storage", placeOf(name) + ": " + reason);
-    return false;
+bool isWritten(const std::string& place, const std::string& error) {
+    if (error.empty()) {
+        sTroubleTold = false;
+    } else if (!std::exchange(sTroubleTold, true)) {
+        Log::error("storage", place + ": " + error);
+    }
+    return error.empty();
 }
 
 bool writeWhole(const std::string& place, const std::string& text) {
@@ -45,6 +56,22 @@ bool writeWhole(const std::string& place, const std::string& text) {
     const bool written = std::fwrite(text.data(), 1, text.size(), file) == text.size() &&
                          std::fflush(file) == 0 && fsync(fileno(file)) == 0;
     return std::fclose(file) == 0 && written;
+}
+
+// On any thread. The name beside is this process's own: two games must not write into one file.
+std::string replaceFile(const std::string& place, const std::string& text) {
+    std::error_code ignored;
+    std::filesystem::create_directories(std::filesystem::path(place).parent_path(), ignored);
+    const std::string beside = place + "." + std::to_string(getpid()) + UNFINISHED;
+    if (writeWhole(beside, text) && std::rename(beside.c_str(), place.c_str()) == 0) return {};
+    const int reason = errno;
+    std::remove(beside.c_str());
+    return std::strerror(reason);
+}
+
+StorageWriter& writer() {
+    static StorageWriter writer(replaceFile);
+    return writer;
 }
 
 }  // namespace
@@ -59,29 +86,70 @@ void Storage::setFolder(std::string folder) {
     sTroubleTold = false;
 }
 
+// The system gives the mark back when the process ends, however that happens.
+bool Storage::takeFolder() {
+    static std::string sTaken;
+    static int sMark = -1;
+    if (folder() == sTaken) return true;
+    std::error_code ignored;
+    std::filesystem::create_directories(folder(), ignored);
+    const int mark = open(placeOf("lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (mark >= 0 && flock(mark, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+        close(mark);
+        return false;
+    }
+    if (sMark >= 0) close(sMark);
+    sMark = mark;
+    sTaken = folder();
+    // Left by a game that was killed while it wrote.
+    for (const auto& file : std::filesystem::directory_iterator(folder(), ignored))
+        if (file.path().extension() == UNFINISHED) std::filesystem::remove(file.path(), ignored);
+    return true;
+}
+
 bool Storage::exists(const std::string& name) {
+    writer().wait();
     std::error_code ignored;
     return isPlainName(name) && std::filesystem::is_regular_file(placeOf(name), ignored);
 }
 
-std::string Storage::read(const std::string& name) {
-    if (!exists(name)) return {};
-    std::ifstream file(placeOf(name), std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
+std::string Storage::read(const std::string& name, std::string* error) {
+    if (!isPlainName(name)) return {};
+    writer().wait();
+    std::string text;
+    std::FILE* file = std::fopen(placeOf(name).c_str(), "rb");
+    int reason = file ? 0 : errno;
+    if (file) {
+        char part[16384];
+        while (const size_t count = std::fread(part, 1, sizeof part, file)) text.append(part, count);
+        if (std::ferror(file)) reason = errno;
+        std::fclose(file);
+    }
+    if (reason == 0) return text;
+    if (error && reason != ENOENT && reason != ENOTDIR) *error = placeOf(name) + ": " + std::strerror(reason);
+    return {};
 }
 
 bool Storage::write(const std::string& name, const std::string& text) {
-    if (!isPlainName(name)) return failed(name, "is not a plain file name");
-    std::error_code ignored;
-    std::filesystem::create_directories(folder(), ignored);
-    const std::string place = placeOf(name), beside = place + ".new";
-    if (!writeWhole(beside, text) || std::rename(beside.c_str(), place.c_str()) != 0) {
-        const int reason = errno;
-        std::remove(beside.c_str());
-        return failed(name, std::strerror(reason));
-    }
-    sTroubleTold = false;
-    return true;
+    if (!isPlainName(name)) return isWritten(name, "is not a plain file name");
+    writer().wait();
+    return isWritten(placeOf(name), replaceFile(placeOf(name), text));
+}
+
+void Storage::writeLater(const std::string& name, std::string text, Done done) {
+    const auto tell = [place = placeOf(name), done = std::move(done)](const std::string& error) {
+        const bool written = isWritten(place, error);
+        if (done) done(written);
+    };
+    if (!isPlainName(name)) return Loop::post([tell] { tell("is not a plain file name"); });
+    if (!Clock::isManual()) return writer().add(placeOf(name), std::move(text), tell);
+    // By a clock set by hand every run must hear of it in the same turn.
+    Loop::post([tell, error = replaceFile(placeOf(name), text)] { tell(error); });
+}
+
+void Storage::finish() {
+    writer().wait();
+    writer().tell();
 }
 
 bool Storage::remove(const std::string& name) {

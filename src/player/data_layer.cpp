@@ -1,9 +1,36 @@
 #include "player/data_layer.h"
 
+#include "economy/initialization_manager.h"
 #include "engine/file_event_library.h"
-#include "engine/orvo_event_listener.h"
-#include "player/data_loader.h"
+#include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
+#include "platform/log.h"
+#include "player/progress_document.h"
 #include "player/saved_game.h"
+
+namespace {
+
+struct StartAmount {
+    const char* name;
+    Tracked<int> AbilityData::*ability;
+};
+constexpr StartAmount START_AMOUNTS[] = {
+    {InitializationManager::INIT_POWERUP_BREAK, &AbilityData::removeAbility},
+    {InitializationManager::INIT_POWERUP_MAGNET, &AbilityData::magnetAbility},
+    {InitializationManager::INIT_POWERUP_TRAJECTORY, &AbilityData::trajectoryAbility},
+    {InitializationManager::INIT_POWERUP_SUPERCLEAN, &AbilityData::supercleanAbility},
+    {InitializationManager::INIT_POWERUP_STOP, &AbilityData::stopAbility},
+    {InitializationManager::INIT_POWERUP_SKIP, &AbilityData::skipLevelAbility},
+};
+
+int startAmount(const char* name) {
+    const GombleEngine* engine = GombleEngine::getInstance();
+    const InitializationManager* amounts = engine ? engine->EngineInitializationManager() : nullptr;
+    const InitialData* data = amounts ? amounts->getPowerUpData(name) : nullptr;
+    return data ? data->amount : 0;
+}
+
+}  // namespace
 
 DataLayer& DataLayer::getInstance() {
     static DataLayer instance;
@@ -11,46 +38,63 @@ DataLayer& DataLayer::getInstance() {
 }
 
 void DataLayer::load() {
+    std::string unreadable;
+    if (_personalOperations.xmlLoad(&unreadable)) {
+        mPersonalData = _personalOperations.xmlData();
+    } else if (unreadable.empty()) {
+        initializePersonalData();
+    } else {
+        mPersonalData = {};  // nothing that could be saved over it
+        Log::error("progress", unreadable);
+        return tell(Event::ERROR);
+    }
+    SavedGame& game = SavedGame::getInstance();
+    ProgressDocument::read(mPersonalData, game.progress());
+    LocManager::getInstance().loadLanguage(game.getLanguageSettings());
+    continueServerLoad();
+}
+
+void DataLayer::continueServerLoad() {
     SavedGame& game = SavedGame::getInstance();
     game.setNumberTimePlayed(game.getNumberTimePlayed() + 1);
     tell(FileEventLibrary::XML_LOADED_EVENT);
 }
 
+// The document of a new player.
+void DataLayer::initializePersonalData() {
+    Progress newPlayer;
+    newPlayer.player.dailyRewardDateTime = double(Clock::sinceEpoch());
+    for (const StartAmount& start : START_AMOUNTS) newPlayer.ability.*start.ability = startAmount(start.name);
+    // The start has chosen that of the device.
+    if (const std::string& language = LocManager::getInstance().currentLanguage(); !language.empty())
+        newPlayer.settings.languageSettings = language;
+    mPersonalData = Xml::create(ProgressDocument::ROOT);
+    ProgressDocument::write(newPlayer, mPersonalData);
+    tell(FileEventLibrary::DATA_INITIALIZED_EVENT);
+}
+
+void DataLayer::localDataReset() {
+    SavedGame& game = SavedGame::getInstance();
+    const bool isMusicMuted = game.isMusicMuted(), isSoundMuted = game.isSoundMuted();
+    const std::string language = game.getLanguageSettings();
+    initializePersonalData();
+    ProgressDocument::read(mPersonalData, game.progress());
+    game.setMusicMuted(isMusicMuted);
+    game.setSoundMuted(isSoundMuted);
+    game.setLanguageSettings(language);
+    game.setUsername("");
+}
+
 void DataLayer::save() {
-    tell(FileEventLibrary::XML_SAVED_EVENT);
+    saveLocalData([this](bool isWritten) {
+        if (isWritten) tell(FileEventLibrary::XML_SAVED_EVENT);
+    });
 }
 
-void DataLayer::localDataReset() {}
-
-void DataLayer::initializeMapData() {
-    const auto loader = make<DataLoader>("data/map/emptyMap.xml");
-    _emptyMapLoader = loader;
-    OrvoEventListener::addEventListener(loader.get(), Event::COMPLETE, on<&DataLayer::onEmptyMap>(this));
-    OrvoEventListener::addEventListener(loader.get(), Event::ERROR, on<&DataLayer::onNoEmptyMap>(this));
-    loader->startLoading();
-}
-
-void DataLayer::onEmptyMap(Event& event) {
-    if (event.target != _emptyMapLoader) return;
-    mMapData = as<DataLoader>(_emptyMapLoader)->xmlData();
-    tell(FileEventLibrary::XML_LOADED_EVENT);
-}
-
-void DataLayer::onNoEmptyMap(Event& event) {
-    if (event.target == _emptyMapLoader) tell(FileEventLibrary::SERVER_ERROR);
-}
-
-void DataLayer::loadMapData(const std::string& fileName, int) {
-    if (!_mapOperations.changeDataPath(fileName)) return initializeMapData();
-    mMapData = _mapOperations.xmlData();
-    tell(FileEventLibrary::XML_LOADED_EVENT);
-}
-
-void DataLayer::saveMapData(int previousLevelId, const std::string&, const std::string& fileName) {
-    StorageOperations file(fileName);
-    file.setXmlData(mMapData);
-    if (!file.xmlSave()) return tell(FileEventLibrary::SERVER_ERROR);
-    const std::string previous = "editor_" + std::to_string(previousLevelId) + ".xml";
-    if (previous != fileName) StorageOperations(previous).deleteCurrentFile();
-    tell(FileEventLibrary::MAP_SAVED_EVENT);
+// Before the first load there is nothing to write, and nothing to write over.
+void DataLayer::saveLocalData(Storage::Done done) {
+    if (!mPersonalData) return;
+    ProgressDocument::write(SavedGame::getInstance().progress(), mPersonalData);
+    _personalOperations.setXmlData(mPersonalData);
+    _personalOperations.xmlSave(std::move(done));
 }

@@ -10,11 +10,8 @@
 
 namespace {
 
-constexpr int CHAPTERS = MissionManager::MAX_CHAPTERS;
-constexpr int ACTS = MissionManager::AMOUNT_ACTS_PER_CHAPTER;
-constexpr int LEVELS_OF_ACT = MissionManager::AMOUNT_LEVELS_PER_ACT;
-constexpr int LEVELS = MissionManager::AMOUNT_LEVELS_PER_CHAPTER;
-static_assert(SavedGame::LEVEL_COUNT == CHAPTERS * LEVELS && SavedGame::ACT_COUNT == CHAPTERS * ACTS);
+constexpr int CHAPTERS = Progress::CHAPTERS, ACTS = Progress::ACTS, LEVELS = Progress::LEVELS;
+constexpr int LEVELS_OF_ACT = LEVELS / ACTS;
 
 struct CharacterLock {
     const char* character;
@@ -52,8 +49,6 @@ SavedGame& SavedGame::getInstance() {
     return instance;
 }
 
-SavedGame::SavedGame() : _levels(LEVEL_COUNT), _acts(ACT_COUNT) {}
-
 void SavedGame::saveGameScore(int chapter, int act, int level, int peppers, int time, int score) {
     LevelScore* best = getLevelScore(chapter, level);
     if (!best || !countsForStory()) return;
@@ -88,11 +83,12 @@ LevelScore* SavedGame::getLevelScore(int chapter, int level) {
 }
 
 LevelScore* SavedGame::levelAt(int index) {
-    return index >= 0 && index < LEVEL_COUNT ? &_levels[index] : nullptr;
+    return index >= 0 && index < getLevelCount() ? &_progress.levels[index] : nullptr;
 }
 
 MetagameData* SavedGame::getAct(int chapter, int act) {
-    return isIn(chapter, CHAPTERS) && isIn(act, ACTS) ? &_acts[(chapter - 1) * ACTS + act - 1] : nullptr;
+    return isIn(chapter, CHAPTERS) && isIn(act, ACTS) ? &_progress.acts[(chapter - 1) * ACTS + act - 1]
+                                                      : nullptr;
 }
 
 int SavedGame::getActScore(int chapter, int act) {
@@ -213,25 +209,25 @@ void SavedGame::removeHearts(int count) {
 
 void SavedGame::addDedazir(int count) {
     SoundManager::getInstance().playDinerosAdd();
-    _player.numberDedazir = _player.numberDedazir + count;
+    _progress.player.numberDedazir = _progress.player.numberDedazir + count;
 }
 
 void SavedGame::removeDedazir(int count) {
     SoundManager::getInstance().playDinerosSpend();
-    _player.numberDedazir = std::max(0, _player.numberDedazir - count);
+    _progress.player.numberDedazir = std::max(0, _progress.player.numberDedazir - count);
 }
 
 void SavedGame::setLastTimePlayed(double time, bool markChanged) {
-    store(_player.lastTimePlayed, time, markChanged);
+    store(_progress.player.lastTimePlayed, time, markChanged);
 }
 
 void SavedGame::setDailyRewardDateTime(double time, bool markChanged) {
-    store(_player.dailyRewardDateTime, time, markChanged);
+    store(_progress.player.dailyRewardDateTime, time, markChanged);
 }
 
 SavedGame::Flags SavedGame::getCharacterLock() const {
     Flags locks;
-    for (const CharacterLock& known : CHARACTER_LOCKS) locks[known.character] = _player.*known.lock;
+    for (const CharacterLock& known : CHARACTER_LOCKS) locks[known.character] = _progress.player.*known.lock;
     return locks;
 }
 
@@ -241,18 +237,18 @@ void SavedGame::setCharacterLock(const Flags& locks) {
 
 bool SavedGame::isCharacterLock(const std::string& character) const {
     for (const CharacterLock& known : CHARACTER_LOCKS)
-        if (character == known.character) return _player.*known.lock;
+        if (character == known.character) return _progress.player.*known.lock;
     return true;
 }
 
 void SavedGame::saveCharacterLock(const std::string& character, bool locked) {
     for (const CharacterLock& known : CHARACTER_LOCKS)
-        if (character == known.character) _player.*known.lock = locked;
+        if (character == known.character) _progress.player.*known.lock = locked;
 }
 
 bool SavedGame::areCharacterAllLock() const {
-    return std::ranges::all_of(CHARACTER_LOCKS,
-                               [this](const CharacterLock& known) -> bool { return _player.*known.lock; });
+    return std::ranges::all_of(
+        CHARACTER_LOCKS, [this](const CharacterLock& known) -> bool { return _progress.player.*known.lock; });
 }
 
 bool SavedGame::isSocialElementLock(const std::string& name) const {
@@ -263,7 +259,8 @@ bool SavedGame::isSocialElementLock(const std::string& name) const {
 }
 
 std::vector<bool> SavedGame::getEditorThemeUnlock() const {
-    return std::vector<bool>(_unlock.unlockedEditorTheme.begin(), _unlock.unlockedEditorTheme.end());
+    return std::vector<bool>(_progress.unlock.unlockedEditorTheme.begin(),
+                             _progress.unlock.unlockedEditorTheme.end());
 }
 
 void SavedGame::setEditorThemeUnlock(const std::vector<bool>& flags) {
@@ -271,9 +268,9 @@ void SavedGame::setEditorThemeUnlock(const std::vector<bool>& flags) {
 }
 
 void SavedGame::saveEditorThemeUnlock(int chapter, bool flag) {
-    if (isIn(chapter, CHAPTERS)) _unlock.unlockedEditorTheme[chapter - 1] = flag;
+    if (isIn(chapter, CHAPTERS)) _progress.unlock.unlockedEditorTheme[chapter - 1] = flag;
 }
 
 void SavedGame::setCustomMapPosition(std::vector<int> ids) {
-    _map.customMapPosition = MapData::asShelf(std::move(ids));
+    _progress.map.customMapPosition = MapData::asShelf(std::move(ids));
 }

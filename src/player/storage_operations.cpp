@@ -1,29 +1,42 @@
 #include "player/storage_operations.h"
 
-#include "platform/files.h"
 #include "platform/log.h"
 
-bool StorageOperations::changeDataPath(std::string fileName) {
+namespace {
+
+// An older damaged file may be all that is left of some progress: it keeps its place.
+std::string freeNameBeside(const std::string& name) {
+    std::string aside = name + ".bad";
+    for (int i = 2; Storage::exists(aside); ++i) aside = name + ".bad" + std::to_string(i);
+    return aside;
+}
+
+}  // namespace
+
+bool StorageOperations::changeDataPath(std::string fileName, std::string* error) {
     _dataPath = std::move(fileName);
-    return xmlLoad();
+    return xmlLoad(error);
 }
 
-bool StorageOperations::xmlLoad() {
-    if (!Storage::exists(_dataPath)) return false;
-    std::string error;
-    const Xml document = Xml::parse(Storage::read(_dataPath), &error);
-    if (!document) {
-        const std::string aside = _dataPath + ".bad";
-        Log::error("storage", _dataPath + ": " + error + "; it is kept as " + aside);
-        Storage::rename(_dataPath, aside);
-        return false;
+bool StorageOperations::xmlLoad(std::string* error) {
+    std::string unreadable, damage;
+    const std::string text = Storage::read(_dataPath, &unreadable);
+    if (error) *error = unreadable;
+    if (!unreadable.empty() || !Storage::exists(_dataPath)) return false;
+    if (const Xml document = Xml::parse(text, &damage)) {
+        _xmlData = document;
+        return true;
     }
-    _xmlData = document;
-    return true;
+    const std::string aside = freeNameBeside(_dataPath);
+    Log::error("storage", _dataPath + ": " + damage + "; it is kept as " + aside);
+    if (!Storage::rename(_dataPath, aside) && error) *error = _dataPath + ": " + damage;
+    return false;
 }
 
-bool StorageOperations::xmlSave() {
-    return Storage::write(_dataPath, "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n" + _xmlData.toText());
+void StorageOperations::xmlSave(Storage::Done done) {
+    if (!_xmlData) return;
+    Storage::writeLater(_dataPath, "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n" + _xmlData.toText(),
+                        std::move(done));
 }
 
 void StorageOperations::deleteCurrentFile() {

@@ -1,8 +1,8 @@
 #include "engine/notification_engine.h"
 
 #include "platform/clock.h"
-#include "platform/files.h"
 #include "platform/loop.h"
+#include "platform/storage.h"
 #include "temporary_folder.h"
 
 #include <gtest/gtest.h>

@@ -1,9 +1,12 @@
-#include "platform/files.h"
+#include "platform/storage.h"
+
 #include "temporary_folder.h"
 
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace {
 
@@ -30,9 +33,43 @@ TEST_F(StorageTest, KeepsWhatWasWrittenLast) {
 TEST_F(StorageTest, AFailedWriteSaysSoAndKeepsTheOldFile) {
     ASSERT_TRUE(Storage::write("progress.xml", "old"));
     // A folder in the way of the temporary file stops even a superuser.
-    std::filesystem::create_directories(saves + "/progress.xml.new/full");
+    std::filesystem::create_directories(saves + "/progress.xml." + std::to_string(getpid()) + ".new/full");
     EXPECT_FALSE(Storage::write("progress.xml", "new"));
     EXPECT_EQ(Storage::read("progress.xml"), "old");
+}
+
+TEST_F(StorageTest, WritesInOrderWhileTheGameGoesOn) {
+    std::vector<std::string> told;
+    for (int i = 0; i < 200; ++i) {
+        Storage::writeLater("level.xml", std::to_string(i));
+        Storage::writeLater("progress.xml", std::to_string(i), [&told, i](bool isWritten) {
+            told.push_back(std::to_string(i) + (isWritten ? "" : " failed"));
+        });
+    }
+    EXPECT_EQ(Storage::read("progress.xml"), "199") << "reading waits for the writer";
+    EXPECT_EQ(Storage::read("level.xml"), "199");
+    Storage::finish();
+    ASSERT_EQ(told.size(), 200) << "also those whose text a newer one has replaced";
+    EXPECT_EQ(told.front() + told.back(), "0199");
+}
+
+TEST_F(StorageTest, OneGameAtATimeTakesAFolder) {
+    std::filesystem::create_directories(saves);
+    std::ofstream(saves + "/progress.xml.123.new") << "left by a killed game";
+    ASSERT_TRUE(Storage::takeFolder());
+    EXPECT_FALSE(Storage::exists("progress.xml.123.new"));
+    const auto takenByAnother = [this] {
+        const pid_t child = fork();
+        if (child == 0) {
+            Storage::setFolder(saves + "/");  // the child remembers that its parent has the other one
+            _exit(Storage::takeFolder());
+        }
+        int status = 0;
+        waitpid(child, &status, 0);
+        return WEXITSTATUS(status);
+    };
+    EXPECT_FALSE(takenByAnother());
+    EXPECT_TRUE(Storage::takeFolder()) << "again, for a second start";
 }
 
 TEST_F(StorageTest, WithoutAFolderTheGameGoesOn) {

@@ -46,7 +46,11 @@ bool CharacterAnimations::setAnimationWithConditions(FlightState& state) {
         if (waits(rule.m_animationEvent) || rule.m_booleanCondition.eval(evaluator) != 1) continue;
         const int choices = int(rule.m_groupVariations.size()) + 1;
         const int choice = roundHalfUp(Random::shared().uniform() * 1000) % choices;
-        apply(choice == 0 ? rule.m_animationEvent : rule.m_groupVariations[choice - 1]);
+        if (choice == 0) {
+            apply(rule.m_animationEvent, &rule);
+        } else {
+            apply(rule.m_groupVariations[choice - 1]);
+        }
         state.hitGomble = false;
         return true;
     }
@@ -58,8 +62,11 @@ void CharacterAnimations::apply(const std::string& name) {
     const auto rule = std::find_if(
         _rules.begin(), _rules.end(),
         [&](const CharacterEvaluatorInfo& candidate) { return candidate.m_animationEvent == name; });
-    const bool found = rule != _rules.end();
-    _lastRule = found ? name : "";
-    _waitingRules = found ? rule->m_equivalents : std::vector<std::string>();
+    apply(name, rule == _rules.end() ? nullptr : &*rule);
+}
+
+void CharacterAnimations::apply(const std::string& name, const CharacterEvaluatorInfo* rule) {
+    _lastRule = rule ? name : "";
+    _waitingRules = rule ? rule->m_equivalents : std::vector<std::string>();
     setAnimation(name);
 }

@@ -23,6 +23,7 @@ public:
 
 private:
     void apply(const std::string& ruleName);
+    void apply(const std::string& name, const CharacterEvaluatorInfo* rule);
 
     Ref<AnimEngineObject> _object;
     std::vector<CharacterEvaluatorInfo> _rules;

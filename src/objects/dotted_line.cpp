@@ -5,6 +5,7 @@
 namespace {
 
 constexpr double SPACING = 20;  // pixels between two dots
+constexpr int MOST_DOTS = 250;  // of a trail: a flight may last for minutes
 
 }  // namespace
 
@@ -25,6 +26,7 @@ void DottedLine::draw(Point start, Point end, const Look& look) {
 // Each dot is a picture of its own: a long way is never drawn as a whole.
 void DottedTrail::follow(Point pixels) {
     if ((pixels - _last).length() <= SPACING) return;
+    if (numChildren() == MOST_DOTS) removeChildAt(0);
     const auto dot = make<Sprite>();
     dot->graphics().beginFill(_color, _alpha);
     dot->graphics().drawCircle(0, 0, 3);

@@ -55,7 +55,25 @@ struct Format {
     int frameSize() const { return channels * SDL_AUDIO_BITSIZE(samples) / 8; }
 };
 
+// SDL divides by what the head of a WAV file says.
+bool hasSaneHead(const std::string& bytes) {
+    if (!bytes.starts_with("RIFF")) return true;
+    const size_t format = bytes.find("fmt ");
+    if (format == std::string::npos || bytes.size() < format + 24) return false;
+    const auto number = [&](size_t at, int length) {
+        uint32_t value = 0;
+        for (int i = length; i-- > 0;) value = value << 8 | uint8_t(bytes[format + at + size_t(i)]);
+        return value;
+    };
+    const uint32_t channels = number(10, 2), rate = number(12, 4);
+    return channels >= 1 && channels <= 8 && rate >= 1000 && rate <= 400'000;
+}
+
 std::shared_ptr<Mix_Chunk> decode(const std::string& bytes) {
+    if (!hasSaneHead(bytes)) {
+        Mix_SetError("its head is damaged");
+        return nullptr;
+    }
     SDL_RWops* memory = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
     if (!memory) return nullptr;
     Mix_Chunk* chunk = Mix_LoadWAV_RW(memory, 0);

@@ -6,6 +6,7 @@
 namespace {
 
 constexpr double MEASURED_SIZE = 256;
+constexpr size_t LONGEST_LINE = 2000;  // bytes
 
 double widthOf(TTF_Font* font, const std::string& text) {
     int width = 0;
@@ -13,14 +14,16 @@ double widthOf(TTF_Font* font, const std::string& text) {
     return width;
 }
 
-// How much of the text, from its beginning, goes into one line.
-size_t lineEnd(TTF_Font* font, const std::string& text, int width) {
+// Where the line that begins there ends.
+size_t lineEnd(TTF_Font* font, const std::string& text, size_t begin, int width) {
+    // More than any line holds, so that a long text isn't measured to its end for each line.
+    const std::string ahead = text.substr(begin, LONGEST_LINE);
     int extent = 0, count = 0;
-    if (!font || TTF_MeasureUTF8(font, text.c_str(), width, &extent, &count) != 0) return text.size();
-    const size_t fitting = Utf8::offset(text, std::max(count, 1));
+    if (!font || TTF_MeasureUTF8(font, ahead.c_str(), width, &extent, &count) != 0) return text.size();
+    const size_t fitting = begin + Utf8::offset(ahead, std::max(count, 1));
     if (fitting == text.size() || text[fitting] == ' ') return fitting;
     const size_t space = text.rfind(' ', fitting);
-    return space == std::string::npos || space == 0 ? fitting : space;
+    return space == std::string::npos || space <= begin ? fitting : space;
 }
 
 std::vector<std::string> paragraphs(const std::string& text) {
@@ -51,14 +54,15 @@ TextLayout::TextLayout(const std::string& text, const TextFormat& format, double
     ascent = (font ? TTF_FontAscent(font) : MEASURED_SIZE) * unit;
 
     for (const std::string& paragraph : paragraphs(text)) {
-        std::string rest = paragraph;
+        size_t begin = 0;
         do {
-            const size_t end = wrapWidth > 0 ? lineEnd(font, rest, int(wrapWidth / unit)) : rest.size();
-            const std::string line = rest.substr(0, end);
+            const size_t end =
+                wrapWidth > 0 ? lineEnd(font, paragraph, begin, int(wrapWidth / unit)) : paragraph.size();
+            const std::string line = paragraph.substr(begin, end - begin);
             lines.push_back({line, widthOf(font, line) * unit});
             // The spaces at a break belong to no line.
-            rest.erase(0, std::max(std::min(rest.find_first_not_of(' ', end), rest.size()), end));
-        } while (!rest.empty());
+            begin = std::min(paragraph.find_first_not_of(' ', end), paragraph.size());
+        } while (begin < paragraph.size());
     }
 }
 

@@ -56,6 +56,7 @@ void ScrollableContainer::init() {
 // What an earlier build has left.
 void ScrollableContainer::clear() {
     rest();
+    _pageCount = 0;
     for (const auto& button : _buttons) button->cleanUp();
     _buttons.clear();
     removeChildren();

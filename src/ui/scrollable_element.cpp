@@ -39,6 +39,7 @@ void ScrollableElement::updateList(bool keepPage) {
     _viewPanel = make<UIObjectSubType_Image>(false, true);
     _elementInfo.reset();
     _numOfComponentsTotal = 0;
+    computePageSize();  // where the node says it, a list may ask for it while it fills itself
     createFromTemplate();
     addView();
 

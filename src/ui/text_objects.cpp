@@ -6,10 +6,13 @@
 #include "ui/ui_anchor_manager.h"
 #include "ui/ui_object_sub_type_text.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdlib>
 
 namespace {
+
+constexpr double LARGEST_FONT = 400;
 
 TextAlign alignment(const std::string& name) {
     return name == "center" ? TextAlign::Center : name == "right" ? TextAlign::Right : TextAlign::Left;
@@ -52,7 +55,7 @@ bool namesText(const std::string& textID) {
 
 TextFormat createTextFormat(const Xml& node) {
     return {.font = node.text("font", "Arial"),
-            .size = node.number("fontsize", AssetManager::DEFAULT_FONT_SIZE),
+            .size = std::clamp(node.number("fontsize", AssetManager::DEFAULT_FONT_SIZE), 1.0, LARGEST_FONT),
             .color = uint32_t(std::strtoul(node.text("fontcolor").c_str(), nullptr, 0)),
             .align = alignment(node.text("align")),
             .outline = node.number("outlinesize"),

@@ -11,6 +11,8 @@ UIBackground::UIBackground(const Xml& node) {
     if (const Xml animation = node.child("animObject")) {
         addAnimObject(name, animation.text(), true,
                       whileAlive(this, [this](AnimEngineObject*) { reposition(); }));
+        SetWidthHeight(node.number("w", RenderDimensions::getFullWidth()),
+                       node.number("h", RenderDimensions::getFullHeight()));
     } else {
         addBitmap(name, AssetManager::getInstance().ImportAsset(name));
         reposition();

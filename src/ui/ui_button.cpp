@@ -93,6 +93,7 @@ void UIButton::doUIButtonAction() {
 
 void UIButton::callActionOf(ActionTarget* target) {
     ActionArgs args = _actionArgs;
+    args.resize(std::max<size_t>(args.size(), 1));  // an owner may have emptied them
     args[0] = this;
     if (target && target->callAction(_actionFunction, args)) return;
     Log::warn("UIButton", name() + " names an action that isn't there: manager \"" + _actionManager +

@@ -17,7 +17,9 @@ Rect inkedArea(TextField& field) {
     const double left = align == TextAlign::Left    ? 0
                         : align == TextAlign::Right ? wider
                                                     : std::ceil(wider / 2);
-    return {-left, 0, width + wider, std::max(height, std::ceil(field.textHeight() + 4))};
+    const double outline = std::ceil(field.format().outline);
+    return {-left - outline, -outline, width + wider + 2 * outline,
+            std::max(height, std::ceil(field.textHeight() + 4)) + 2 * outline};
 }
 
 }  // namespace
@@ -46,6 +48,13 @@ void UIObjectSubType_Text::changeText(const std::string& text) {
 void UIObjectSubType_Text::appendText(const std::string& text) {
     if (!_objectText) return;
     _objectText->appendText(text);
+    textChanged();
+}
+
+void UIObjectSubType_Text::changeTextFormat(const TextFormat& format) {
+    if (!_objectText) return;
+    _defaultFormat = format;
+    _objectText->setFormat(format);
     textChanged();
 }
 
@@ -132,12 +141,13 @@ void UIObjectSubType_Text::drawIntoBitmap() {
     if (area.width < 1 || area.height < 1) return;
 
     auto pixels = make<Pixels>(area.width, area.height);
-    pixels->drawObject(_objectText.get(), Matrix::translation(-area.x, 0));
+    pixels->drawObject(_objectText.get(), Matrix::translation(-area.x, -area.y));
     _bitmapDest = make<Bitmap>(pixels);
     const Matrix place = _objectText->matrix();
     // A text that had to shrink keeps its middle where the large one had it.
     const double shrunk = ratio(_defaultFormat.size, _objectText->format().size) - 1;
-    _bitmapDest->setMatrix(Matrix::translation(area.x, _objectText->textHeight() * shrunk / 2).then(place));
+    _bitmapDest->setMatrix(
+        Matrix::translation(area.x, area.y + _objectText->textHeight() * shrunk / 2).then(place));
     _bitmapDest->setSmoothing(place.a != 1 || place.b != 0 || place.c != 0 || place.d != 1);
     addChild(_bitmapDest);
 }

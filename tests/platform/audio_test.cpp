@@ -117,7 +117,10 @@ TEST_F(AudioTest, WhatIsNoSoundIsAnErrorThatNamesTheFile) {
     write("cut.wav", wav(500).substr(0, 30));
     write("text.wav", "la la la");
     write("empty.wav", "");
-    for (const char* name : {"cut.wav", "text.wav", "empty.wav", "none.wav"}) {
+    std::string damaged = wav(500);
+    damaged.replace(damaged.find("fmt ") + 12, 4, 4, 0);  // no samples a second
+    write("damaged.wav", damaged);
+    for (const char* name : {"damaged.wav", "cut.wav", "text.wav", "empty.wav", "none.wav"}) {
         SCOPED_TRACE(name);
         EXPECT_FALSE(load(name));
         EXPECT_TRUE(error.starts_with(name)) << error;

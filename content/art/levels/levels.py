@@ -3,6 +3,7 @@
 from levels._background import HEIGHT, WIDTH, tex_mex
 from levels._platforms import indicator
 from levels._sheets import COLUMNS, SHARED, THEMED, folder, frames, name, size
+from levels._views import VIEWS
 from palettes import TABLES, WHITE
 from shapes import at, sheet, svg
 
@@ -11,7 +12,7 @@ def pictures():
     for thing in SHARED:
         yield drawn(thing, "tex_mex")
     for table, colours in TABLES.items():
-        yield f"assets/levels/{table}/{name('background', table)}.png", svg(WIDTH, HEIGHT, tex_mex(colours)), WIDTH, HEIGHT
+        yield f"assets/levels/{table}/{name('background', table)}.png", svg(WIDTH, HEIGHT, VIEWS.get(table, tex_mex)(colours)), WIDTH, HEIGHT
         for thing in THEMED:
             yield drawn(thing, table)
     for finger, colour in (("indicator_light", WHITE), ("indicator_dark", "#c98a6c")):

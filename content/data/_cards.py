@@ -92,7 +92,7 @@ def button(name, look, x, y, action="", label="", label_name="", closes=False, n
         SubElement(root, "arg", VALUE=str(value))
     if label or label_name:
         letters = {48: 20, 58: 24}.get(height, 30)
-        top = round((height - 9 - letters * 1.5) / 2 + 1)
+        top = round((height - 9) / 2 + 3 - letters * .62)  # the middle of its capitals in that of the cap
         words = text(label_name, label, 14 + room, top, width - 28 - room, round(letters * 1.5) + 2, letters, WHITE)
         SubElement(root, "ButtonTextFields").append(words)
     for part in parts:

@@ -9,7 +9,8 @@ class SavedGame;
 struct Ability {
     const char* name;       // to all of the game: "TRAJECTORY_ABILITY"
     const char* character;  // who has it; the whole family has the last one: ""
-    const char* lootKind;   // in a mystery box, and the animation and picture of what it shows
+    const char* lootKind;   // in a mystery box, and the animation of the power-up that holds it
+    const char* picture;    // ends the names of its pictures: "gift_small_trajectory"
 
     const char* startAmount;     // in data/initialData.xml
     const char* serverVariable;  // its charges on the game server
@@ -17,7 +18,6 @@ struct Ability {
     const char* catalogueWord;  // of its packs in the catalogue: "trajectory_pack_1"
     const char* promoName;      // in an offer, and its picture there
     const char* buyTitle;       // text over its packs
-    const char* buyIcon;        // picture beside them
     const char* buyMetric;      // counts who looks at them
 
     const char* hudButton;  // in a level

@@ -1,6 +1,9 @@
 #include "popups/popup_group.h"
 
+PopupGroup promoPopups();
+PopupGroup shopPopups();
+
 const std::vector<PopupGroup>& popupGroups() {
-    static const std::vector<PopupGroup> groups = {};
+    static const std::vector<PopupGroup> groups = {shopPopups(), promoPopups()};
     return groups;
 }

@@ -1,12 +1,10 @@
-"""What the shops show, and what their popups stand on. The sizes of the panels are those of content/data/_popup_kit.py."""
+"""What the shops show, and the blockers' popups that sell a way past them."""
 
-from boards._keepers import BLOCKERS, blocker
+from boards._keepers import BLOCKERS
 from palettes import INK, SHARED, TABLES, WHITE, light, mix, shadow
 from shapes import at, box, flat, line, oval, solid, star, svg
-from ui._frames import RED, paper, plate, ribbon, tray
-from ui._signs import coin
-
-PANELS = {"small": (560, 380), "medium": (660, 460), "large": (780, 540)}
+from ui._frames import RED, hollow, plate
+from ui._signs import ability, coin
 
 
 def pictures():
@@ -15,9 +13,6 @@ def pictures():
 
 
 def drawings():
-    for size, (width, height) in PANELS.items():
-        yield f"panel_{size}", width, height, tray(width, height), at(24, 30, paper(width - 48, height - 58))
-    yield "title", 500, 78, ribbon(500, 78, RED.band)
     yield "offer", 212, 250, plate(212, 250, RED.warm, mix(RED.cream, WHITE, .75), 20)
     yield "offer_narrow", 164, 290, plate(164, 290, RED.warm, mix(RED.cream, WHITE, .75), 20)
     yield "offer_wide", 700, 92, plate(700, 92, RED.second, mix(RED.sky, WHITE, .78), 20)
@@ -26,7 +21,11 @@ def drawings():
         yield f"coins_{number}", 130, 110, *(at(x, y, coin(44)) for x, y in pile)
     for table in TABLES:
         yield f"parts_{table}", 220, 180, *crate(table)
-        yield f"blocker_{table}", 230, 200, at(108, 104, blocker(table, "", "angry"), scale=1.55)
+    yield "all_abilities", 120, 84, *(at(x, y, ability(name, 40)) for name, x, y in (
+        ("trajectory", 24, 24), ("magnet", 60, 20), ("stop", 96, 24), ("superclean", 24, 60), ("break", 60, 62), ("skip", 96, 60)))
+    yield "row", 640, 70, plate(640, 70, RED.second, mix(RED.sky, WHITE, .8), 18)
+    yield "day", 124, 116, plate(124, 116, RED.warm, mix(RED.cream, WHITE, .75), 18)
+    yield "hollow_staff", 240, 98, hollow(240, 98)
     yield "sale", 130, 130, solid(star(65, 65, 62, 50, 14), RED.band, 5, flat(oval(65, 63, 43), mix(RED.band, WHITE, .1)))
 
 

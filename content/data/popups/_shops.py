@@ -1,111 +1,133 @@
 """The shops: what can be bought, for Dedazir, hearts or money. The game writes amounts and prices."""
 
-from _popup_kit import BRIGHT, INK, PALE, button, picture, popup, text, word_button
+from _cards import INK, RED, WHITE, button, image, picture, popup, text
+from _shop_parts import DEDAZIR, ENERGY, HEARTS, price_button, written_title
 
 ABILITIES = ("trajectory", "magnet", "stop", "superclean", "break", "skip")
-
-
-def price_button(name, action, x, y, price, coin="coin_28", size="small"):
-    """With what it costs: the game writes the text `price`."""
-    width = {"small": 128, "medium": 200}[size]
-    sign = [picture(coin, 14, 8)] if coin else []
-    return button(f"button_green_{size}", x, y, action, *sign,
-                  text("", 44 if coin else 8, 9, width - (62 if coin else 16), 36, price, size=26, colour=BRIGHT), name=name)
+TABLES = ("tex_mex", "fish", "candy", "bbq")
 
 
 def energy():
-    parts = []
+    parts = written_title("txt_add_energy_title", "large")
     for row, scale in ((1, .8), (2, 1), (3, 1.25)):
-        x = 38 + (row - 1) * 246
+        x = 68 + (row - 1) * 236
         parts += [
-            picture("shops/offer", x, 66),
-            picture("energy_72", x + 106 - 39 * scale, 126 - 39 * scale, f"energy_pile{row}", scale=scale),
-            text("", x + 10, 184, 192, 48, f"txt_add_energy_amount{row}", size=36),
-            price_button(f"ui_popup_button_buy_energy{row}", "actionBuyEnergy", x + 42, 242, f"txt_add_energy_cost{row}"),
+            picture("shops/offer", x, 124),
+            image(f"energy_pile{row}", "kit/energy_72", x + 106 - 39 * scale, 182 - 39 * scale, scale=scale),
+            text(f"txt_add_energy_amount{row}", "", x + 10, 232, 192, 52, size=36, colour=INK),
+            price_button(f"ui_popup_button_buy_energy{row}", "actionBuyEnergy", x + 42, 296, f"txt_add_energy_cost{row}"),
         ]
-    trade = [
-        picture("shops/offer_wide", 40, 344),
-        picture("heart_44", 76, 364), text("", 128, 370, 70, 44, "txt_trade_hearts_cost", size=34, align="left"),
-        picture("shops/arrow", 214, 370),
-        picture("energy_44", 296, 364), text("", 348, 370, 70, 44, "txt_trade_hearts_amount", size=34, align="left"),
-        word_button("pink", "medium", 514, 352, "TradeHearts", "actionTradeHearts", "ui_popup_button_trade_hearts"),
+    parts += [
+        picture("shops/offer_wide", 60, 388),
+        picture("kit/heart_44", 96, 408), text("txt_trade_hearts_cost", "", 150, 410, 70, 48, size=34, colour=INK, align="left"),
+        picture("shops/arrow", 230, 414),
+        picture("kit/energy_44", 312, 408), text("txt_trade_hearts_amount", "", 366, 410, 70, 48, size=34, colour=INK, align="left"),
+        button("ui_popup_button_trade_hearts", "pink_medium", 540, 396, "actionTradeHearts", label="TradeHearts"),
+        text("", "EnergyComesBack", 60, 486, 700, 34, size=22),
     ]
-    note = text("EnergyComesBack", 60, 454, 660, 36, size=22, colour=PALE)
-    return popup("popup_add_energy", "large", "PopupAddEnergyTitle", parts, trade, note, title_name="txt_add_energy_title", hud=5)
+    return popup("popup_add_energy", "large", *parts, close="", hud=ENERGY + DEDAZIR, down=24)
 
 
 def dedazir():
-    parts = []
+    parts = written_title("txt_add_dedazir_title", "large")
     for row in range(1, 5):
-        x = 38 + (row - 1) * 180
+        x = 52 + (row - 1) * 184
         parts += [
-            picture("shops/offer_narrow", x, 78),
-            picture(f"shops/coins_{row}", x + 17, 104),
-            text("", x + 8, 226, 148, 50, f"txt_add_dedazir_amount{row}", size=36),
-            price_button(f"ui_popup_button_buy_dedazir{row}", "actionBuyDedazir", x + 18, 290, f"txt_add_dedazir_cost{row}", coin=None),
+            picture("shops/offer_narrow", x, 126),
+            picture(f"shops/coins_{row}", x + 17, 150),
+            text(f"txt_add_dedazir_amount{row}", "", x + 8, 272, 148, 52, size=36, colour=INK),
+            price_button(f"ui_popup_button_buy_dedazir{row}", "actionBuyDedazir", x + 18, 338, f"txt_add_dedazir_cost{row}", coin=""),
         ]
-    note = text("DedazirWhere", 60, 394, 660, 90, "txt_add_dedazir_note", size=24, colour=PALE, wordWrap="true")
-    return popup("popup_add_dedazir", "large", "PopupAddDedazirTitle", parts, note, title_name="txt_add_dedazir_title", hud=4)
+    parts.append(text("txt_add_dedazir_note", "DedazirWhere", 60, 446, 700, 76, size=24, wrap=True))
+    return popup("popup_add_dedazir", "large", *parts, close="", hud=DEDAZIR, down=24)
 
 
 def ability():
-    parts = []
+    parts = written_title("txt_add_ability_title", "large")
     for row in range(1, 4):
-        x = 38 + (row - 1) * 246
+        x = 68 + (row - 1) * 236
         parts += [
-            picture("shops/offer", x, 66),
-            picture("ability_magnet_64", x + 71, 90, f"ui_popup_ability_placeholder{row}"),
-            text("", x + 10, 176, 192, 50, f"txt_add_ability_amount{row}", size=36),
-            price_button(f"ui_popup_button_buy_ability{row}", "actionBuyAbility", x + 42, 242, f"txt_add_ability_cost{row}"),
+            picture("shops/offer", x, 124),
+            image(f"ui_popup_ability_placeholder{row}", "kit/ability_magnet_64", x + 71, 146),
+            text(f"txt_add_ability_amount{row}", "", x + 10, 232, 192, 52, size=36, colour=INK),
+            price_button(f"ui_popup_button_buy_ability{row}", "actionBuyAbility", x + 42, 296, f"txt_add_ability_cost{row}"),
         ]
-    bundle = [picture("shops/offer_wide", 40, 352)]
+    parts.append(picture("shops/offer_wide", 60, 404))
     for place, kind in enumerate(ABILITIES):
-        bundle.append(picture(f"ability_{kind}_36", 62 + place * 42, 377))
+        parts.append(picture(f"kit/ability_{kind}_36", 86 + place * 42, 429))
         # Where the pictures of the offers above come from.
-        bundle.append(picture(f"ability_{kind}_64", 0, 0, f"ui_popup_small_icon_{kind}", show="false"))
-    bundle += [
-        text("", 320, 378, 236, 44, "txt_add_ability_bundle_amount", size=28),
-        price_button("ui_popup_button_buy_ability_bundle", "actionBuyAbilityBundle", 584, 368, "txt_add_ability_bundle_cost"),
+        parts.append(image(f"ui_popup_small_icon_{kind}", f"kit/ability_{kind}_64", 0, 0, show="false"))
+    parts += [
+        text("txt_add_ability_bundle_amount", "", 342, 428, 240, 48, size=28, colour=INK),
+        price_button("ui_popup_button_buy_ability_bundle", "actionBuyAbilityBundle", 606, 420, "txt_add_ability_bundle_cost"),
     ]
-    return popup("popup_add_ability", "large", "", parts, bundle, title_name="txt_add_ability_title", hud=4)
+    return popup("popup_add_ability", "large", *parts, close="", hud=DEDAZIR, down=24)
 
 
 def theme_pictures(x, y):
-    return [picture(f"shops/parts_{table}", x, y, f"{table}_items_icon") for table in ("tex_mex", "fish", "candy", "bbq")]
+    return [image(f"{table}_items_icon", f"shops/parts_{table}", x, y) for table in TABLES]
 
 
-def theme():
-    return popup("popup_buy_theme", "medium", "", theme_pictures(64, 110),
-                 text("", 300, 92, 320, 44, "txt_buy_theme_option_one", size=32),
-                 text("", 300, 142, 320, 110, "txt_buy_theme_text", size=26, colour=PALE, wordWrap="true"),
-                 price_button("ui_popup_button_buy_theme", "actionBuyTheme", 360, 290, "txt_buy_theme_option_one_amount", size="medium"),
-                 title_name="txt_buy_theme_title", hud=4)
+def buy_theme():
+    return popup("popup_buy_theme", "medium", *written_title("txt_buy_theme_title", "medium"), *theme_pictures(70, 170),
+                 text("txt_buy_theme_option_one", "", 310, 160, 330, 48, size=32, colour=INK),
+                 text("txt_buy_theme_text", "", 310, 212, 330, 90, wrap=True),
+                 price_button("ui_popup_button_buy_theme", "actionBuyTheme", 375, 316, "txt_buy_theme_option_one_amount", size="medium"),
+                 close="", hud=DEDAZIR, down=24)
 
 
 def try_element():
-    return popup("popup_try_build_element", "medium", "", theme_pictures(220, 50),
-                 text("", 60, 232, 540, 40, "txt_buy_theme_text", size=24, colour=PALE),
-                 text("", 50, 286, 270, 40, "txt_buy_theme_option_one", size=26),
-                 price_button("ui_popup_button_try_element", "actionUseItemOnce", 84, 330, "txt_buy_theme_option_one_amount", "heart_28", "medium"),
-                 text("", 340, 286, 270, 40, "txt_buy_theme_option_two", size=26),
-                 price_button("ui_popup_button_buy_theme", "actionBuyTheme", 376, 330, "txt_buy_theme_option_two_amount", size="medium"),
-                 title_name="txt_buy_theme_title", hud=6)
+    return popup("popup_try_build_element", "medium", *written_title("txt_buy_theme_title", "medium"), *theme_pictures(240, 112),
+                 text("txt_buy_theme_text", "", 54, 296, 592, 40, size=24),
+                 text("txt_buy_theme_option_one", "", 60, 340, 280, 40, colour=INK),
+                 price_button("ui_popup_button_try_element", "actionUseItemOnce", 100, 382, "txt_buy_theme_option_one_amount", "heart", "medium"),
+                 text("txt_buy_theme_option_two", "", 360, 340, 280, 40, colour=INK),
+                 price_button("ui_popup_button_buy_theme", "actionBuyTheme", 400, 382, "txt_buy_theme_option_two_amount", size="medium"),
+                 close="", hud=HEARTS + DEDAZIR, down=24)
 
 
 def not_enough_hearts():
-    return popup("popup_not_enough_hearts", "small", "HeartsNotEnoughTitle",
-                 picture("heart_72", 241, 56), text("HeartsNotEnoughText", 50, 150, 460, 100, size=26, wordWrap="true"),
-                 word_button("green", "medium", 180, 264, "OK", closes=True), hud=2)
+    return popup("popup_not_enough_hearts", "small",
+                 picture("kit/heart_72", 241, 116),
+                 text("", "HeartsNotEnoughText", 50, 200, 460, 80, size=24, wrap=True),
+                 button("hearts_ok", "green_medium", 180, 282, label="OK", closes=True),
+                 title="HeartsNotEnoughTitle", close="")
 
 
 def elements_unlocked():
-    return popup("popup_metagame_build_elements_unlocked", "medium", "ElementsUnlockedTitle",
-                 [picture(f"shops/parts_{table}", 220, 60, f"ui_popup_unlock_editor_element_{table}") for table in ("fish", "candy", "bbq")],
-                 text("", 60, 250, 540, 80, "txt_build_elements_type", size=28, wordWrap="true"),
-                 word_button("green", "medium", 230, 340, "SHARE", "actionShareBuildElementsUnlock", closes=True))
+    news = [image(f"ui_popup_unlock_editor_element_{table}", f"shops/parts_{table}", 240, 122) for table in TABLES[1:]]
+    return popup("popup_metagame_build_elements_unlocked", "medium", *news,
+                 text("txt_build_elements_type", "", 60, 308, 580, 80, size=28, colour=INK, wrap=True),
+                 button("elements_share", "navy_medium", 250, 394, "actionShareBuildElementsUnlock", label="SHARE", closes=True),
+                 title="ElementsUnlockedTitle", close="")
+
+
+# --- offers ---
+
+CONSUMABLES = {"trajectory": "trajectory", "magnet": "magnet", "stop": "stop", "superclean": "superclean", "remove": "break",
+               "skip": "skip", "energy": "bolt"}
+
+
+def promo():
+    parts = [text("txt_buy_theme_text", "", 54, 46, 592, 56, size=32, colour=RED), picture("popups/zigzag_medium", 54, 104)]
+    for number, (option, x) in enumerate((("one", 84), ("two", 388)), 1):
+        parts += [
+            image(f"ui_popup_buybutton_frame_option_{option}", "shops/offer", x, 124),
+            *[image(f"sale_option_{option}_consumable_{name}", f"kit/ability_{kind}_64", x + 71, 150) for name, kind in CONSUMABLES.items()],
+            image(f"sale_option_{option}_consumable_pubundle", "shops/all_abilities", x + 46, 142),
+            *[image(f"sale_option_{option}_chapter_{chapter}", f"shops/parts_{table}", x + 29, 138, scale=.7)
+              for chapter, table in enumerate(TABLES, 1)],
+            image(f"sale_editor_tag_{number}", "kit/star_44", x + 160, 116),
+            text(f"txt_buy_promo_option_{option}_editor", "", x + 10, 266, 192, 36, size=26, colour=INK),
+            text(f"txt_buy_promo_option_{option}_consumable", "", x + 10, 246, 192, 48, size=32, colour=INK),
+            text(f"txt_exclusive_items_{option}", "PromoForGood", x + 10, 384, 192, 34, size=20),
+            price_button(f"ui_popup_button_buy_theme_{option}", "actionBuyPromoItem", x + 42, 310, f"txt_buy_promo_option_{option}_cost"),
+        ]
+    parts += [image("sale_burst", "shops/sale", 285, 330), text("txt_buy_theme_sales_percentage", "", 295, 366, 110, 50, size=32, colour=WHITE)]
+    return popup("popup_buy_promo_bundle", "medium", *parts, close="", hud=DEDAZIR, down=24)
 
 
 POPUPS = {
-    "chapterPopupData": [elements_unlocked()],
-    "hudPopupData": [energy(), dedazir(), ability(), theme(), try_element(), not_enough_hearts()],
+    "chapterPopupData": [promo(), elements_unlocked()],
+    "hudPopupData": [energy(), dedazir(), ability(), buy_theme(), try_element(), not_enough_hearts()],
 }

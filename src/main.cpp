@@ -8,7 +8,9 @@
 #include "platform/clock.h"
 #include "platform/files.h"
 #include "platform/random.h"
+#include "platform/storage.h"
 #include "platform/text_field.h"
+#include "player/data_layer.h"
 #include "ui/ui_book.h"
 
 #include <cstdio>
@@ -19,7 +21,8 @@ namespace {
 constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --stage WIDTHxHEIGHT       as on a device with that screen
   --level NAME               one level of data/map, again and again ("try/band")
-  --self-play FOLDER         plays by itself and saves pictures
+  --self-play FOLDER         plays by itself, as a new player, and saves pictures
+  --player FOLDER            goes on with the progress that is kept there
   --gallery [FILTER]         every animation and effect, with its events
   --gallery-pictures FOLDER  pictures of them
   --ui-book [NAME]           every kind of button, list and text; or the popups of that name
@@ -44,6 +47,14 @@ std::string pictureFolder(const std::string& asked, const char* usual) {
     if (!asked.empty() || App::get().hasWindow()) return asked;
     std::fprintf(stderr, "There is no display: the game plays by itself and saves pictures in ./%s\n", usual);
     return usual;
+}
+
+// A game that plays by itself leaves the player's own progress alone.
+void choosePlayer(const std::string& asked, const std::string& selfPlayFolder) {
+    if (!asked.empty()) return Storage::setFolder(asked);
+    if (selfPlayFolder.empty()) return;
+    Storage::setFolder(selfPlayFolder + "/player");
+    Storage::remove(DataLayer::PROGRESS_FILE);
 }
 
 int playGame(const std::string& level, const std::string& selfPlayFolder) {
@@ -86,5 +97,7 @@ int main(int count, char** words) {
         if (popup.empty() && UIBook::open(app, folder) != 0) return 1;
         return popup.empty() && folder.empty() ? 0 : openPopupBook(popup, folder);
     }
-    return playGame(switches["--level"], pictureFolder(switches["--self-play"], "self-play"));
+    const std::string selfPlayFolder = pictureFolder(switches["--self-play"], "self-play");
+    choosePlayer(switches["--player"], selfPlayFolder);
+    return playGame(switches["--level"], selfPlayFolder);
 }

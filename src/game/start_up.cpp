@@ -14,12 +14,15 @@
 #include "economy/monetization_manager.h"
 #include "economy/promo_bundle_manager.h"
 #include "economy/score_manager.h"
+#include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/notification_engine.h"
 #include "engine/orvo_event_listener.h"
 #include "platform/log.h"
+#include "platform/storage.h"
 #include "player/chapter_data.h"
+#include "player/data_layer.h"
 #include "player/menu_screen_data.h"
 #include "sound/sound_asset_loader.h"
 #include "sound/sound_manager.h"
@@ -36,6 +39,7 @@ const StartUp::Stage StartUp::STAGES[] = {
     &StartUp::loadChapters,
     &StartUp::loadTuning,
     &StartUp::loadFamily,
+    &StartUp::loadProgress,
 };
 
 void StartUp::run(Done done, Failed failed) {
@@ -52,6 +56,8 @@ void StartUp::loadTexts() {
 
 void StartUp::loadBundle() {
     LocManager::getInstance().loadLanguage(LocManager::getInstance().getSystemLanguage());
+    // The later one to save would wipe out what is won in the other.
+    if (!Storage::takeFolder()) return fail(LocManager::getInstance().getStringByID("AlreadyRunning"));
     auto& bundle = DecompressedXMLCache::getInstance();
     await(&bundle, DecompressedXMLCache::CACHE_READY, DecompressedXMLCache::CACHE_LOADING_ERROR, true);
     bundle.loadCompressedXML("Gomble.dat");
@@ -162,6 +168,13 @@ void StartUp::loadFamily() {
         CharacterAssetsManager::getInstance().RegisterCharacter(name);
     }
     AnimEngine::getInstance().loadFiles({}, whenDone());
+}
+
+// It may ask the player first whose progress counts.
+void StartUp::loadProgress() {
+    await(&DataLayer::getInstance().mEventDispatcher, FileEventLibrary::XML_LOADED_EVENT, Event::ERROR,
+          false);
+    DataLayer::getInstance().load();
 }
 
 void StartUp::next() {

@@ -30,6 +30,7 @@ private:
     void loadChapters();
     void loadTuning();
     void loadFamily();
+    void loadProgress();
 
     void next();
     void fail(const std::string& error);

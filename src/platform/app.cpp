@@ -4,6 +4,7 @@
 #include "platform/log.h"
 #include "platform/loop.h"
 #include "platform/pixel_store.h"
+#include "platform/storage.h"
 #include "platform/text_field.h"
 #include "platform/window.h"
 
@@ -34,6 +35,7 @@ App::App(const Settings& settings)
 }
 
 App::~App() {
+    Storage::finish();
     sApp = nullptr;
 }
 

@@ -1,10 +1,12 @@
 #include "platform/notifications.h"
 
 #include "platform/clock.h"
+#include "platform/loop.h"
 #include "platform/numbers.h"
 #include "platform/storage.h"
 #include "platform/xml.h"
 
+#include <fcntl.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -13,24 +15,73 @@ namespace {
 
 constexpr const char* FILE_NAME = "notifications.xml";
 
+// In a session of its own, so that the game neither waits for the command nor has to clean
+// up after it. One that isn't there does nothing.
+void run(std::vector<std::string> words) {
+    std::vector<const char*> command = {"setsid", "--fork"};
+    for (const std::string& word : words) command.push_back(word.c_str());
+    command.push_back(nullptr);
+    posix_spawn_file_actions_t quiet;
+    posix_spawn_file_actions_init(&quiet);
+    for (int output : {STDOUT_FILENO, STDERR_FILENO})
+        posix_spawn_file_actions_addopen(&quiet, output, "/dev/null", O_WRONLY, 0);
+    pid_t child = 0;
+    const bool started =
+        posix_spawnp(&child, command[0], &quiet, nullptr, const_cast<char**>(command.data()), environ) == 0;
+    posix_spawn_file_actions_destroy(&quiet);
+    if (started) waitpid(child, nullptr, 0);
+}
+
+std::vector<std::string> commandFor(const Notifications::Message& message) {
+    return {"notify-send", "--app-name=Gomble Mubos", "--", message.title, message.text};
+}
+
+std::string timerOf(const std::string& code) {
+    return "gomble-mubos-" + code;
+}
+
 }  // namespace
 
-Notifications::Notifications(Show show) : _show(std::move(show)) {
+Notifications::Desktop Notifications::Desktop::real() {
+    // A test or a scripted run bothers nobody.
+    if (Clock::isManual())
+        return {[](const Message&) {}, [](const std::string&, const Message&) {}, [](const std::string&) {}};
+    return {.show = [](const Message& message) { run(commandFor(message)); },
+            .showLater =
+                [](const std::string& code, const Message& message) {
+                    std::vector<std::string> words = {
+                        "systemd-run", "--user", "--collect", "--unit=" + timerOf(code),
+                        "--on-calendar=@" + std::to_string(message.time / 1000)};
+                    for (const std::string& word : commandFor(message)) words.push_back(word);
+                    run(words);
+                },
+            .callOff =
+                [](const std::string& code) {
+                    run({"systemctl", "--user", "stop", timerOf(code) + ".timer"});
+                }};
+}
+
+Notifications::Notifications(Desktop desktop) : _desktop(std::move(desktop)) {
     for (const Xml& node : Xml::parse(Storage::read(FILE_NAME)).children("notification")) {
         const Message message{node.text("title"), node.text("text"), int64_t(node.number("time"))};
-        // What came due while the game was closed is no news any more.
-        if (message.time > Clock::sinceEpoch()) wait(node.text("code"), message);
+        if (message.time <= Clock::sinceEpoch()) continue;  // the desktop has shown it
+        _desktop.callOff(node.text("code"));
+        wait(node.text("code"), message);
     }
 }
 
 Notifications::~Notifications() {
-    for (const auto& [code, pending] : _pending) pending.timer->stop();
+    if (_isChanged) save();
+    for (const auto& [code, pending] : _pending) {
+        pending.timer->stop();
+        _desktop.showLater(code, pending.message);
+    }
 }
 
 void Notifications::schedule(const std::string& code, const Message& message) {
     cancel(code);
     wait(code, message);
-    save();
+    saveSoon();
 }
 
 void Notifications::cancel(const std::string& code) {
@@ -38,16 +89,25 @@ void Notifications::cancel(const std::string& code) {
     if (found == _pending.end()) return;
     found->second.timer->stop();
     _pending.erase(found);
-    save();
+    saveSoon();
 }
 
 void Notifications::wait(const std::string& code, const Message& message) {
     const auto onTime = [this, code, message] {
         cancel(code);
-        _show(message);
+        _desktop.show(message);
     };
     const double delay = double(message.time - Clock::sinceEpoch());
     _pending[code] = {message, Timer::after(delay, whileAlive(this, onTime))};
+}
+
+// Once for all changes of a frame.
+void Notifications::saveSoon() {
+    if (std::exchange(_isChanged, true)) return;
+    Loop::post(whileAlive(this, [this] {
+        _isChanged = false;
+        save();
+    }));
 }
 
 void Notifications::save() const {
@@ -60,21 +120,4 @@ void Notifications::save() const {
         node.append("time", Numbers::toText(double(pending.message.time)));
     }
     Storage::write(FILE_NAME, file.toText());
-}
-
-void Notifications::showOnDesktop(const Message& message) {
-    // In a session of its own, so that the game neither waits for the desktop nor has to
-    // clean up after it.
-    const char* command[] = {"setsid",
-                             "--fork",
-                             "notify-send",
-                             "--app-name=Gomble Mubos",
-                             "--",
-                             message.title.c_str(),
-                             message.text.c_str(),
-                             nullptr};
-    pid_t child = 0;
-    const bool started =
-        posix_spawnp(&child, command[0], nullptr, nullptr, const_cast<char**>(command), environ) == 0;
-    if (started) waitpid(child, nullptr, 0);
 }

@@ -7,8 +7,8 @@
 #include <map>
 #include <string>
 
-// Messages that the desktop shows at a set time, if the game runs then. Those that
-// are still to come outlast the run.
+// Messages that the desktop shows at a set time. While the game is closed, the
+// desktop's own timers wait for them, where it has any.
 class Notifications final : public Object {
 public:
     struct Message {
@@ -16,16 +16,21 @@ public:
         std::string text;
         int64_t time;  // milliseconds since 1970
     };
-    using Show = std::function<void(const Message&)>;
+    // What the desktop does for us.
+    struct Desktop {
+        std::function<void(const Message&)> show;
+        std::function<void(const std::string& code, const Message&)> showLater;
+        std::function<void(const std::string& code)> callOff;
 
-    explicit Notifications(Show show = showOnDesktop);
+        static Desktop real();
+    };
+
+    explicit Notifications(Desktop desktop = Desktop::real());
     ~Notifications() override;
 
     // In place of the pending one of that code.
     void schedule(const std::string& code, const Message& message);
     void cancel(const std::string& code);
-
-    static void showOnDesktop(const Message& message);
 
 private:
     struct Pending {
@@ -34,8 +39,10 @@ private:
     };
 
     void wait(const std::string& code, const Message& message);
+    void saveSoon();
     void save() const;
 
-    Show _show;
+    Desktop _desktop;
+    bool _isChanged = false;  // since the file was written
     std::map<std::string, Pending> _pending;
 };

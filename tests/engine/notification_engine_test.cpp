@@ -6,6 +6,7 @@
 #include "temporary_folder.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 namespace {
 
@@ -23,8 +24,11 @@ struct NotificationEngineTest : testing::Test {
 
     void start() {
         engine = nullptr;
-        engine = make<NotificationEngine>(make<Notifications>(
-            [this](const Notifications::Message& message) { shown += message.title + "; "; }));
+        engine = make<NotificationEngine>(make<Notifications>(Notifications::Desktop{
+            .show = [this](const Notifications::Message& message) { shown += message.title + "; "; },
+            .showLater = [this](const std::string& code,
+                                const Notifications::Message&) { handedOver.insert(code); },
+            .callOff = [this](const std::string& code) { handedOver.erase(code); }}));
         engine->init(
             Xml::parse("<root><notification><name>gift</name><title>1</title><time>5000</time></notification>"
                        "<notification><name>gift</name><title>never</title></notification>"
@@ -37,6 +41,7 @@ struct NotificationEngineTest : testing::Test {
 
     TemporaryFolder folder;
     std::string shown;
+    std::set<std::string> handedOver;  // to the desktop's timers
     Ref<NotificationEngine> engine;
 };
 
@@ -56,8 +61,10 @@ TEST_F(NotificationEngineTest, APendingMessageOutlastsTheRun) {
     engine->notify("gift");
     engine->notify("energy", 1000);
     engine = nullptr;
+    EXPECT_EQ(handedOver, (std::set<std::string>{"energy", "gift"}));
     wait(2000);
     start();
+    EXPECT_EQ(handedOver, std::set<std::string>{"energy"});  // which the desktop has shown
     wait(3000);
     EXPECT_EQ(shown, "1; ");
 

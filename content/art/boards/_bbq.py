@@ -17,7 +17,7 @@ def world(act):
     puff = mix(horizon, {EVENING: "#6a3f5f"}.get(act, WHITE), .55)
     behind = (sky(top, horizon) + glow(sun_x, sun_y, 44, "#ffd07a" if act != EVENING else "#ff9a4a", "#ffe9a8")
               + cloud(80, 70, 150, puff) + cloud(420, 96, 130, puff) + cloud(560, 44, 120, puff))
-    country = (at(790, 216, volcano()) + at(150, 214, corn(), scale=.85) + at(196, 214, corn(), scale=.65)
+    country = (at(740, 216, volcano()) + at(150, 214, corn(), scale=.85) + at(196, 214, corn(), scale=.65)
                + land(((-10, 212), (230, 196), (520, 216), (800, 200), (1034, 214)), mix(GRASS, EARTH, .35))
                + scattered(corn(), ((70, 236, 1.05), (958, 236, 1.1))) + at(1000, 240, corn(), scale=.8)
                + land(((-10, 268), (260, 250), (560, 268), (820, 246), (1034, 266)), mix(EARTH, C.cream, .22))
@@ -92,13 +92,13 @@ def embers():
 
 def fires():
     """Torches, and the glow of the lake and the volcano."""
-    glowing = flat(oval(90, 664, 150, 62), "#ff8a2b", .22) + flat(oval(790, 112, 46, 26), "#ff6a2b", .35)
+    glowing = flat(oval(90, 664, 150, 62), "#ff8a2b", .22) + flat(oval(740, 112, 46, 26), "#ff6a2b", .35)
     torches = ""
-    for x, y in ((300, 268), (560, 272), (720, 262), (430, 262)):
+    for x, y in ((300, 268), (560, 272), (640, 270), (430, 262)):
         torches += (line(f"M{x} {y + 6}V{y - 26}", "#4a2f3f", 5) + flat(oval(x, y - 38, 26), "#ffb04a", .25)
                     + at(x, y - 28, flat("M-7 2C-11 -6 -3 -9 1 -20C4 -11 12 -6 7 2Q0 7 -7 2z", "#ffb04a")
                          + at(0, 1, flat("M-7 2C-11 -6 -3 -9 1 -20C4 -11 12 -6 7 2Q0 7 -7 2z", "#fff0a8"), scale=.5)))
     sparks = "".join(flat(oval(x, y, r), "#ffc46b")
-                     for x, y, r in ((60, 600, 3), (110, 580, 2.4), (150, 612, 2.6), (84, 556, 2), (770, 70, 3), (812, 52, 2.4),
-                                     (800, 86, 2.6)))
+                     for x, y, r in ((60, 600, 3), (110, 580, 2.4), (150, 612, 2.6), (84, 556, 2), (720, 70, 3), (762, 52, 2.4),
+                                     (750, 86, 2.6)))
     return glowing + torches + sparks

@@ -17,13 +17,13 @@ def world(act):
     puff = mix(horizon, {EVENING: "#8f6f9f"}.get(act, WHITE), .6)
     behind = (sky(top, horizon) + glow(sun_x, sun_y, 44, "#ffd98a" if act != EVENING else "#ffc46b", "#ffe9a8")
               + cloud(120, 70, 150, puff) + cloud(560, 96, 130, puff) + cloud(740, 60, 150, puff))
-    country = (flat(box(0, 200, 1024, 568), mix(SEA, C.main, .28)) + at(90, 214, island()) + at(930, 210, mill(), scale=1.05)
-               + at(700, 214, boat(C.second), scale=.62) + at(560, 208, boat(C.warm), scale=.4)
+    country = (flat(box(0, 200, 1024, 568), mix(SEA, C.main, .28)) + at(90, 214, island()) + at(800, 210, mill(), scale=1.05)
+               + at(660, 214, boat(C.second), scale=.62) + at(530, 208, boat(C.warm), scale=.4)
                + water(238, .2) + water(300, .06) + water(420, 0) + water(545, -.07) + water(660, -.14)
                + at(20, 398, bank()) + at(1000, 470, bank(), scale=-1.1, scale_y=1.1) + at(60, 700, pier()) + at(960, 724, reef()))
     life = (scattered(swimmer(CORAL), ((250, 346), (640, 470, .8), (420, 600, .9))) + at(760, 590, swimmer(C.warm), scale=-.8, scale_y=.8)
             + at(330, 480, swimmer(C.warm), scale=-.7, scale_y=.7)
-            + scattered(buoy(), ((936, 306, .85), (170, 560, .8), (520, 742, .9))) + at(30, 384, palm(), scale=.95)
+            + scattered(buoy(), ((822, 300, .8), (170, 560, .8), (520, 742, .9))) + at(30, 384, palm(), scale=.95)
             + at(990, 456, palm(), scale=1.1)
             + at(90, 402, starfish()) + at(930, 484, starfish(), turn=30))
     return behind + at_hour(country + life, act, (.72, .62, .86)) + (lights() if act == EVENING else "")
@@ -114,8 +114,8 @@ def reef():
 def lights():
     """The mill's beam, and lamps along the pier."""
     beam = ('<linearGradient id="beam"><stop offset="0" stop-color="#ffe9a8" stop-opacity="0"/><stop offset="1" stop-color="#ffe9a8" stop-opacity=".55"/>'
-            '</linearGradient><path d="M930 108L430 30V160z" fill="url(#beam)"/>')
-    beam += flat(oval(930, 114, 14), "#ffe9a8", .3) + flat(oval(930, 114, 22), "#ffe9a8", .5) + flat(oval(930, 114, 9), "#fff6d8")
+            '</linearGradient><path d="M800 108L300 30V160z" fill="url(#beam)"/>')
+    beam += flat(oval(800, 100, 14), "#ffe9a8", .3) + flat(oval(800, 104, 22), "#ffe9a8", .5) + flat(oval(800, 104, 9), "#fff6d8")
     lamps = "".join(flat(oval(x, y, 18), "#ffd98a", .28) + flat(oval(x, y, 6.5), "#ffe9a8")
                     for x, y in ((17, 684), (97, 684), (171, 684)))
     return beam + lamps + "".join(flat(box(x - 5, y, 10, 12, 2), "#ffe08a") for x, y in ((46, 182), (92, 168), (136, 188)))

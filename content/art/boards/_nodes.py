@@ -71,10 +71,10 @@ def light_behind(table):
 
 
 def marker():
-    """It turns round the level to play: waves in all the tables' colours, about (0, 0)."""
-    colours = [c.warm for c in TABLES.values()] + [c.band for c in TABLES.values()]
-    return "".join(at(0, 0, solid("M-12 -47Q0 -52 12 -47L9 -56Q1 -65 -7 -58z", colours[i % 2 * 4 + i // 2], 2, outline=2.6), turn=i * 45)
-                   for i in range(8))
+    """It turns round the level to play: tongues of gold and white, about (0, 0)."""
+    return "".join(at(0, 0, solid("M-15 -45Q0 -51 15 -45C14 -56 8 -64 -6 -65C0 -59 -4 -52 -15 -45z", (SHARED["gold"], WHITE)[i % 2], 2,
+                                  outline=2.6),
+                      turn=i * 36) for i in range(10))
 
 
 def pepper_slots():

@@ -65,7 +65,7 @@ def friend_bar():
     arrow = solid("M-31 12L-9 -10Q0 -16 9 -10L31 12Q0 17 -31 12z", RED.warm, 3) + at(0, 2, line("M-9 4L0 -5L9 4", WHITE, 5.5))
     yield "leader_board_arrow_up", 70, 32, at(35, 17, arrow)
     yield "leader_board_arrow_down", 70, 32, at(35, 15, arrow, scale=1, scale_y=-1)
-    yield "leader_board_slot", 150, 86, flat(box(2, 4, 146, 80, 14), shadow(WOOD), .75)
+    yield "leader_board_slot", 150, 86, flat(box(2, 4, 146, 80, 14), mix(PAPER, RED.main, .2))
     for name, colour in (("friend", RED.second), ("you", RED.warm), ("visit", TABLES["candy"].main)):
         yield f"leader_board_{name}", 150, 86, row(colour)
     yield "leader_board_invite_friends", 150, 86, invite()
@@ -76,11 +76,11 @@ def friend_bar():
 
 
 def board(width, height):
-    """A plank from top to bottom."""
-    grain = "".join(line(f"M{x} {y}v{length}", shadow(WOOD), 2.5) for x, y, length in (
-        (24, 120, 90), (150, 60, 130), (18, 330, 120), (146, 300, 60), (26, 560, 110), (152, 470, 150), (20, 700, 50)))
-    return (flat(box(0, 0, width, height), WOOD) + f'<g opacity=".5">{grain}</g>' + flat(box(0, 0, 4, height), INK)
-            + flat(box(4, 0, 4, height), light(WOOD)))
+    """A bill as long as the evening, torn off at its left."""
+    edge = "".join(f"L{0 if i % 2 else 8} {n(i * 12)}" for i in range(1, int(height / 12) + 2))
+    sheet = f"M8 -4{edge}H{width + 4}V-4z"
+    lines = "".join(line(f"M26 {y}H{width - 14}", mix(PAPER, RED.main, .14), 2) for y in range(78, int(height), 24))
+    return flat(sheet, PAPER) + lines + flat(box(width - 10, 0, 10, height), mix(PAPER, RED.main, .12)) + line(sheet, INK)
 
 
 def row(colour):
@@ -94,7 +94,7 @@ def row(colour):
 
 def invite():
     """An empty chair: somebody's place is free."""
-    colour = mix(RED.cream, WOOD, .25)
+    colour = mix(RED.cream, WOOD, .16)
     dashed = f'<path d="{box(5, 5, 140, 82, 12)}" fill="none" stroke="{mix(WOOD, INK, .25)}" stroke-width="3" stroke-dasharray="10 7"/>'
     who = flat(oval(42, 28, 11), mix(WOOD, WHITE, .2)) + flat("M20 60C20 36 64 36 64 60z", mix(WOOD, WHITE, .2))
     return (flat(box(1.5, 1.5, 147, 89, 14), colour) + dashed + who
@@ -105,16 +105,15 @@ def versus():
     yield "ui_popup_button_versus", 84, 84, fighters()
     yield "ui_popup_button_versus_lock", 34, 40, at(17, 22, padlock(38))
     yield "ui_popup_frame_check", 96, 96, wooden_ring(96)
-    yield ("leader_board_vs_button_deco", 170, 104, flat(box(0, 0, 170, 104), shadow(WOOD)), flat(box(0, 0, 4, 104), INK),
-           flat(box(4, 0, 166, 5), INK), *bunting())
+    yield ("leader_board_vs_button_deco", 170, 104, flat(box(9, 0, 161, 104), mix(RED.warm, PAPER, .5)), line("M9 1.5H170", INK), *bunting())
     for i in (0, 1):
         yield f"vs_button_halo_{i}", 150, 150, halo(75, RED.warm, i)
 
 
 def bunting():
     colours = RED.band, RED.warm, RED.accent, RED.second, TABLES["candy"].main
-    yield line("M4 12Q87 40 170 12", INK, 2.5)
-    for i, x in enumerate(range(16, 170, 23)):
+    yield line("M8 12Q87 40 170 12", INK, 2.5)
+    for i, x in enumerate(range(20, 170, 23)):
         y = 12 + 28 * (1 - ((x - 87) / 83) ** 2) / 2
         yield flat(f"M{x - 8} {n(y)}H{x + 8}L{x} {n(y + 18)}z", colours[i % 5])
 

@@ -2,6 +2,7 @@
 #include "display_scene.h"
 #include "hidden_window.h"
 #include "measure.h"
+#include "platform/files.h"
 #include "platform/log.h"
 #include "platform/sdl_canvas.h"
 #include "scene.h"

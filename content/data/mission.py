@@ -18,6 +18,7 @@ def files():
                 story_level(SubElement(act_element, "level", NUMBER=str(level)), chapter, level)
             bonus = SubElement(act_element, "level", NUMBER=str(BONUS))
             child(bonus, "file", f"bonus_{chapter}_{act}.xml")
+            child(bonus, "name", "BonusLevelName")
     yield "data/mission.xml", text(missions)
 
 

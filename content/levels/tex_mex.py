@@ -4,10 +4,15 @@ from _level import Level
 
 
 def levels():
-    for number, (build, entrance, exit, *mirrored) in enumerate(LEVELS, 1):
-        level = Level("tex_mex", entrance, exit)
-        build(level)
-        yield f"level_1_{number}", level.text(bool(mirrored))
+    for number in range(1, len(LEVELS) + 1):
+        yield f"level_1_{number}", build(number)
+
+
+def build(number, table="tex_mex", kind=Level):
+    fill, entrance, exit, *mirrored = LEVELS[number - 1]
+    level = kind(table, entrance, exit)
+    fill(level)
+    return level.text(bool(mirrored))
 
 
 def first_nacho(level):

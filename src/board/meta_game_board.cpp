@@ -30,3 +30,5 @@ LevelNode* MetaGameBoard::getNodeWithLevelID(int level) const {
     }
     return nullptr;
 }
+
+void MetaGameBoard::refreshBoard() {}

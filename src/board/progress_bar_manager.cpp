@@ -24,3 +24,7 @@ void ProgressBarManager::cleanUp() {
     for (const Ref<ProgressBar>& bar : _bars) bar->cleanUp();
     _bars.clear();
 }
+
+bool ProgressBarManager::isBonusButtonActive() const {
+    return false;
+}

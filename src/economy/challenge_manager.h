@@ -1,14 +1,47 @@
 #pragma once
 
-#include "platform/object.h"
+#include "economy/challenge.h"
 
-// Friends who challenge each other. The engine root has none until challenges exist.
-class ChallengeManager : public Object {
+#include <string>
+#include <vector>
+
+// Friends challenge each other on levels: what has been received, and which one is played.
+class ChallengeManager final : public Object {
 public:
-    // The current challenge is on a level of the story: which one.
-    virtual bool storyLevelChallenge() const = 0;
-    virtual int storyChapterID() const = 0;
-    virtual int storyLevelID() const = 0;
+    void addChallenge(Challenge::Terms terms);
+    void clearChallenges() { _challenges.clear(); }
+    const std::vector<Ref<Challenge>>& getAllChallenges() const { return _challenges; }
+    std::vector<Ref<Challenge>> getOldestChapterChallenges(int chapter) const;
+    bool isNewChallenge() const;  // since the player was last here
 
-    virtual void clearChallengedFriendIds() = 0;  // those challenged from the last level
+    Challenge* currentChallenge() const { return _currentChallenge.get(); }
+    bool storyLevelChallenge() const { return _storyLevelChallenge; }
+
+    void acceptChallenge(const Ref<Challenge>& challenge);
+    void loadCurrentChallenge();
+    void resignChallenge(const Ref<Challenge>& challenge);
+    void challengeWon(const Ref<Challenge>& challenge, int newScore);  // and sends it back
+    static void sendTelemetryChallengeAccepted(const Challenge& challenge);
+
+    // On the level that was just played. Each friend once until the next level.
+    struct NewChallenge {
+        std::string friendID;
+        int score = 0;  // to beat
+        std::string mapName;
+        std::string requestID = "0";
+        int storyChapterID = -1, storyLevelID = -1;  // of a level of the story
+        int mapIDOffset = 0;                         // another one for each friend of a request
+    };
+    void sendNewChallenge(const NewChallenge& challenge);
+    bool isFriendAlreadyChallenged(const std::string& friendID) const;
+    void clearChallengedFriendIds() { _challengedFriendIds.clear(); }
+
+private:
+    void challengeFriend(const NewChallenge& challenge, const Xml& level);
+    void remove(const Ref<Challenge>& challenge);
+
+    std::vector<Ref<Challenge>> _challenges;
+    Ref<Challenge> _currentChallenge;
+    bool _storyLevelChallenge = false;
+    std::vector<std::string> _challengedFriendIds;
 };

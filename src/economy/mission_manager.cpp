@@ -2,6 +2,7 @@
 
 #include "economy/bonus_level_manager.h"
 #include "economy/challenge_manager.h"
+#include "economy/level_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
@@ -10,6 +11,7 @@
 #include "platform/numbers.h"
 #include "player/data_layer.h"
 #include "player/data_loader.h"
+#include "player/saved_game.h"
 
 std::string MissionSettings::name() const {
     return LocManager::getInstance().getStringByID(nameId);
@@ -59,6 +61,12 @@ void MissionManager::setLevel(int chapter, int level) {
     sCurrentLevel = level;
     const MissionSettings* settings = getMissionSettings(chapter, actOf(level), level);
     _missionSettings = settings ? *settings : MissionSettings{};
+}
+
+void MissionManager::setCurrentAct(int act) {
+    sCurrentAct = act;
+    if (LevelManager* levels = GombleEngine::getInstance()->EngineLevelManager())
+        levels->reloadPeppersPerAct(SavedGame::getInstance().getPeppersPerAct(sCurrentChapter, act));
 }
 
 void MissionManager::goToMission(int chapter, int level) {

@@ -31,9 +31,15 @@ public:
     // its own settings.
     static bool isStoryLevelPlayed();
 
+    static int actOf(int level);  // the bonus level belongs to the act that is played
+
     explicit MissionManager(const Xml& catalogue);
 
     void setLevel(int chapter, int level);  // without moving to its act
+    int currentLevel() const { return sCurrentLevel; }
+    void setCurrentLevel(int level) { sCurrentLevel = level; }
+    int currentAct() const { return sCurrentAct; }
+    void setCurrentAct(int act);  // of the current chapter, with the peppers caught there
     // The same, then loads its document into mMapData of DataLayer and raises "ready",
     // at once when the file lies in the bundle; "load_failed" when there is none.
     void goToMission(int chapter, int level);
@@ -58,7 +64,6 @@ public:
     int inProgressLevelID = -1;
 
 private:
-    static int actOf(int level);
     void onLevelLoaded(Event& event);
     void onLevelFailed(Event& event);
 

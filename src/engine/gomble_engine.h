@@ -196,7 +196,6 @@ private:
     std::optional<Object*> findManager(const std::string& getter) const;
     bool isLayer(const DisplayObject* object) const;
     void initializeWorld();
-    void onMissionReady(Event& event);
     void resumeUpdate();
     void onActivate(Event& event);
     void onDeactivate(Event& event);

@@ -4,7 +4,9 @@
 #include "animation/particle_engine.h"
 #include "economy/challenge_manager.h"
 #include "economy/energy_system.h"
+#include "economy/level_manager.h"
 #include "economy/score_manager.h"
+#include "economy/unlock_manager.h"
 #include "engine/ab_feature_manager.h"
 #include "engine/deferred_process.h"
 #include "engine/fps_counter.h"
@@ -17,6 +19,7 @@
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "popups/popup_manager.h"
+#include "screens/map_manager.h"
 #include "screens/menu_screen_manager.h"
 #include "sound/sound_manager.h"
 #include "ui/ui_anchor_manager.h"
@@ -35,6 +38,10 @@ void GombleEngine::start() {
     install(make<NetworkManager>());
     install(make<ABFeatureManager>());
     install(make<ScoreManager>());
+    install(make<LevelManager>());
+    install(make<UnlockManager>());
+    install(make<ChallengeManager>());
+    install(make<MapManager>());
     sUIAnchorManager = make<UIAnchorManager>();
     install(make<KeyManager>(App::get().stage()));
     install(make<MenuScreenManager>());

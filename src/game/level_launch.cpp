@@ -1,16 +1,20 @@
 // How the root brings a level up, ends a won one and takes it down again.
 
+#include "economy/bonus_level_manager.h"
+#include "economy/challenge_manager.h"
 #include "economy/mission_manager.h"
 #include "economy/score_manager.h"
-#include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
-#include "engine/orvo_event_listener.h"
 #include "hud/ability_manager.h"
 #include "input/mouse_manager.h"
 #include "input/touch_manager.h"
 #include "platform/app.h"
+#include "player/data_layer.h"
+#include "player/saved_game.h"
 #include "player/telemetry_manager.h"
 #include "popups/popup_manager.h"
+#include "screens/map_manager.h"
+#include "world/game_time.h"
 #include "world/graphic_engine.h"
 #include "world/world.h"
 
@@ -30,6 +34,28 @@ void countLaunch() {
         TelemetryManager::addData(TelemetryMetric::SCREEN_PLAY_LEVEL);
 }
 
+void saveWin(int chapter, int act, int level) {
+    const GombleEngine& engine = *GombleEngine::getInstance();
+    SavedGame::getInstance().saveGameScore(
+        chapter, act, level, engine.EngineScoreManager()->numPeppersCaught(),
+        int(engine.EngineWorld()->gameTime()->getTotalTime()), engine.EngineScoreManager()->totalScore());
+    DataLayer::getInstance().save();
+}
+
+// Wins of the story count, also in a challenge on a level that the player has reached.
+void saveWin() {
+    const GombleEngine& engine = *GombleEngine::getInstance();
+    if (engine.currentState() == GombleEngine::STATE_STORY_LEVEL) {
+        saveWin(MissionManager::sCurrentChapter, MissionManager::sCurrentAct, MissionManager::sCurrentLevel);
+        if (BonusLevelManager* bonus = engine.EngineBonusLevelManager()) bonus->tryAddBonusLevel();
+    } else if (engine.isValidStoryMode() && engine.currentState() == GombleEngine::STATE_CHALLENGE_LEVEL) {
+        const Challenge& challenge = *engine.EngineChallengeManager()->currentChallenge();
+        const int chapter = challenge.storyChapterID(), level = challenge.storyLevelID();
+        if (SavedGame::getInstance().isLevelUnlocked(chapter, level))
+            saveWin(chapter, MissionManager::actOf(level), level);
+    }
+}
+
 }  // namespace
 
 void GombleEngine::requestWorldLaunch() {
@@ -37,10 +63,7 @@ void GombleEngine::requestWorldLaunch() {
     const bool storyLevel = _currentState == STATE_STORY_LEVEL || _currentState == STATE_BONUS_LEVEL;
     if (!EngineWorld()) initializeWorld();
     if (!storyLevel) return EngineWorld()->loadWorld();
-    // The mission manager fetches the level's document first. A reconnection brings a new one.
-    OrvoEventListener::addEventListener(EngineMissionManager(), FileEventLibrary::READY_EVENT,
-                                        on<&GombleEngine::onMissionReady>(this));
-    EngineMissionManager()->setNextLevel(true);
+    EngineMapManager()->setNextLevel(true);  // fetches the level's document first
 }
 
 void GombleEngine::initializeWorld() {
@@ -50,10 +73,6 @@ void GombleEngine::initializeWorld() {
     install(make<TouchManager>(App::get().stage(), _contentSprite.get()));
     install(make<GraphicEngine>());
     _contentSprite->addChild(WorldGraphicEngine());
-}
-
-void GombleEngine::onMissionReady(Event&) {
-    EngineWorld()->loadWorld();
 }
 
 void GombleEngine::showWinScreen() {
@@ -75,7 +94,9 @@ void GombleEngine::showWinScreen() {
     for (const Ending& ending : ENDINGS) {
         if (_currentState != ending.level) continue;
         if (ending.isScored) EngineScoreManager()->computeScore();
+        // Before it is saved: the popup compares the score with the best one so far.
         if (PopupManager* popups = EnginePopupManager()) popups->showPopup(ending.popup);
+        saveWin();
     }
 }
 

@@ -5,15 +5,18 @@
 #include "animation/particle_engine.h"
 #include "assets/decompressed_xml_cache.h"
 #include "assets/gomble_big_file_registry.h"
+#include "economy/bonus_level_manager.h"
 #include "economy/daily_reward_manager.h"
 #include "economy/energy_system.h"
 #include "economy/gifting_manager.h"
 #include "economy/heart_system.h"
 #include "economy/initialization_manager.h"
+#include "economy/level_manager.h"
 #include "economy/mission_manager.h"
 #include "economy/monetization_manager.h"
 #include "economy/promo_bundle_manager.h"
 #include "economy/score_manager.h"
+#include "economy/unlock_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
@@ -130,6 +133,8 @@ void StartUp::loadTuning() {
              GombleEngine::getInstance()->install(make<DailyRewardManager>());
              GombleEngine::getInstance()->EngineDailyRewardManager()->loadLootTables(document);
              GiftingManager::getInstance().createGiftTable(document);
+             GombleEngine::getInstance()->install(make<BonusLevelManager>());
+             GombleEngine::getInstance()->EngineBonusLevelManager()->createRewardTable(document);
          }},
         {"server/monetization.xml",
          [](const Xml& document) {
@@ -140,6 +145,18 @@ void StartUp::loadTuning() {
         {"data/promoBundles.xml",
          [](const Xml& document) {
              GombleEngine::getInstance()->install(make<PromoBundleManager>(document));
+         }},
+        {"data/levelData.xml",
+         [](const Xml& document) {
+             GombleEngine::getInstance()->EngineLevelManager()->initializeLevelManager(document);
+         }},
+        {"data/unlockData.xml",
+         [](const Xml& document) {
+             GombleEngine::getInstance()->EngineUnlockManager()->populateUnlockData(document);
+         }},
+        {"data/bundleData.xml",
+         [](const Xml& document) {
+             GombleEngine::getInstance()->EngineUnlockManager()->loadBundles(document);
          }},
         {"data/notification.xml",
          [](const Xml& document) {

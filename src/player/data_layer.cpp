@@ -98,3 +98,7 @@ void DataLayer::saveLocalData(Storage::Done done) {
     _personalOperations.setXmlData(mPersonalData);
     _personalOperations.xmlSave(std::move(done));
 }
+
+void DataLayer::loadFriendsMapData(const std::string&, uint32_t) {
+    tell(FileEventLibrary::SERVER_ERROR);
+}

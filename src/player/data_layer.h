@@ -37,6 +37,8 @@ public:
     void initializeMapData();
     // A level that the player has built: "editor_ID.xml"; an empty one when there is none.
     void loadMapData(const std::string& fileName, int levelId);
+    // A level that another player shares. Tells "server_error" when there is none, also offline.
+    void loadFriendsMapData(const std::string& ownerId, uint32_t levelId);
     // Stores mMapData, in place of the level with the previous id (-1: there is none), and the
     // progress, which names it. Tells "map_saved", or "server_error" when the old one stays.
     void saveMapData(int previousLevelId, const std::string& levelName, const std::string& fileName);

@@ -65,7 +65,7 @@ void GraphicEngine::drawGameUI() {
     } else if (teaches) {
         hud->startTutorial();
     }
-    const UnlockManager* unlocks = engine->EngineUnlockManager();
+    UnlockManager* unlocks = engine->EngineUnlockManager();
     if (unlocks && !unlocks->isCharacterUnlock(GombleEngine::CHARACTER_NAME_DAD))
         hud->setAbilityMenuVisible(false);
     if (popups && (popups->mCurrentPopup || popups->mCurrentChildPopup)) popups->redrawCurrentPopups();

@@ -151,8 +151,10 @@ void World::loadWorld() {
     MissionManager* missions = GombleEngine::getInstance()->EngineMissionManager();
     const bool isChallenge =
         GombleEngine::getInstance()->currentState() == GombleEngine::STATE_CHALLENGE_LEVEL;
-    if (isChallenge && MissionManager::isStoryLevelPlayed())
-        missions->setLevel(challenges->storyChapterID(), challenges->storyLevelID());
+    if (isChallenge && MissionManager::isStoryLevelPlayed()) {
+        const Challenge& challenge = *challenges->currentChallenge();
+        missions->setLevel(challenge.storyChapterID(), challenge.storyLevelID());
+    }
 
     manageLoadMap();
     if (missions && isNamedByItself()) {

@@ -111,7 +111,7 @@ void World::showAbilitiesAndTutorials() {
         _uiManager->toggleTutorialAnimations(true);
     }
 
-    const UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
+    UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
     if (unlocks && !unlocks->isCharacterUnlock(GombleEngine::CHARACTER_NAME_DAD)) return;
     if (!hasTutorial) {
         for (const Ref<UIButton>& button : _uiManager->abilityButtons()) {

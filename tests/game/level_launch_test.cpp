@@ -1,4 +1,6 @@
 #include "fake_popups.h"
+#include "player/saved_game.h"
+#include "screens/map_manager.h"
 #include "server/telemetry.h"
 #include "world/level_fixture.h"
 
@@ -7,6 +9,11 @@
 namespace {
 
 struct LevelLaunchTest : testing::Test {
+    LevelLaunchTest() { engine.install(make<MapManager>()); }
+    ~LevelLaunchTest() override {  // as if nothing had been won
+        SavedGame::getInstance().setGameScore(1, 1, 0, 0, 0);
+        SavedGame::getInstance().updateActScore(1, 1);
+    }
     LevelFixture level;
     GombleEngine& engine = *level.engine;
 };

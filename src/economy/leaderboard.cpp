@@ -1,0 +1,113 @@
+#include "economy/leaderboard.h"
+
+#include "economy/mission_manager.h"
+#include "engine/gomble_engine.h"
+#include "engine/orvo_event_listener.h"
+#include "player/saved_game.h"
+#include "popups/popup_manager.h"
+#include "screens/menu_screen.h"
+#include "screens/menu_screen_manager.h"
+#include "server/friend_loader.h"
+#include "server/friend_scores_loader.h"
+#include "server/login.h"
+#include "social/social_network.h"
+#include "ui/loading_animation.h"
+
+#include <algorithm>
+#include <map>
+
+namespace {
+
+// The player's place in each act when somebody last looked, in this run.
+std::map<std::pair<int, int>, int>& previousRanking() {
+    static std::map<std::pair<int, int>, int> ranks;
+    return ranks;
+}
+
+int savedScore(int chapter, int act) {
+    return SavedGame::getInstance().getActScore(chapter, act);
+}
+
+// These keep the busy sign until everything that they wait for is there.
+bool waitsForMore() {
+    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    if (!screens) return false;
+    for (const int waiting : {MenuScreenManager::SCREEN_CHALLENGE, MenuScreenManager::SCREEN_LOADING,
+                              MenuScreenManager::SCREEN_CHAPTER}) {
+        if (screens->currentMenuScreen() == screens->getScreen(waiting)) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+Leaderboard::Leaderboard(Callback scoresLoaded) : _scoresLoaded(std::move(scoresLoaded)) {
+    OrvoEventListener::addEventListener(&FriendScoresLoader::getInstance(),
+                                        FriendScoresLoader::EVENT_SCORE_CHANGE,
+                                        on<&Leaderboard::onScoresLoaded>(this));
+}
+
+void Leaderboard::init() {
+    for (const Ref<User>& player : SocialNetwork::playingFriendUsers())
+        FriendLoader::getInstance().addFriendID(player->id, [] {});
+    Event loaded(FriendScoresLoader::EVENT_SCORE_CHANGE);
+    if (FriendScoresLoader::getInstance().hasScores()) onScoresLoaded(loaded);
+}
+
+void Leaderboard::update() {
+    FriendScoresLoader::getInstance().load();
+}
+
+void Leaderboard::onScoresLoaded(Event&) {
+    buildList();
+    _scoresLoaded();
+    if (!waitsForMore()) LoadingAnimation::getInstance().detach();
+}
+
+void Leaderboard::buildList() {
+    const std::string& playerId = Login::getInstance().mUserName;
+    _scores.clear();
+    _player = nullptr;
+    for (const auto& [id, score] : FriendScoresLoader::getInstance().getFriendScore(_chapter, _act)) {
+        _scores.push_back(make<PlayerScore>(id, score));
+        if (id == playerId) _player = _scores.back();
+    }
+    if (!_player) {
+        _player = make<PlayerScore>(playerId, savedScore(_chapter, _act));
+        _scores.push_back(_player);
+    }
+    std::stable_sort(
+        _scores.begin(), _scores.end(),
+        [](const Ref<PlayerScore>& a, const Ref<PlayerScore>& b) { return a->score() > b->score(); });
+}
+
+int Leaderboard::currentPlayerIndex() const {
+    const auto found = std::find(_scores.begin(), _scores.end(), _player);
+    return found == _scores.end() ? -1 : int(found - _scores.begin());
+}
+
+void Leaderboard::changeScores(int chapter, int act) {
+    _chapter = chapter;
+    _act = act;
+    if (chapter > MissionManager::MAX_CHAPTERS || act < 1) return;
+    buildList();
+
+    const int rank = currentPlayerIndex();
+    const auto [previous, isFirstLook] = previousRanking().try_emplace({chapter, act}, rank);
+    const bool hasClimbed = !isFirstLook && rank < previous->second;
+    previous->second = rank;
+    if (!hasClimbed || rank + 1 == int(_scores.size())) return;
+    if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager()) {
+        popups->showPopup(PopupManager::POPUP_LEADERBOARD_CLIMB,
+                          {rank, _player.get(), chapter, act, _scores[size_t(rank) + 1]->id()});
+    }
+}
+
+const PlayerScore* Leaderboard::getBestScore(int chapter, int act) {
+    changeScores(chapter, act);
+    return _scores.empty() ? nullptr : _scores.front().get();
+}
+
+bool Leaderboard::checkPlayerForNewScore() const {
+    return _player && savedScore(_chapter, _act) != _player->score();
+}

@@ -1,0 +1,129 @@
+#include "economy/staff_manager.h"
+
+#include "economy/family.h"
+#include "economy/mission_manager.h"
+#include "player/saved_game.h"
+#include "server/staffing_transfer.h"
+#include "social/social_network.h"
+
+#include <algorithm>
+
+StaffBlocker::StaffBlocker(int chapter, int level, int staffRequirement, std::string blockerID)
+    : _chapter(chapter),
+      _level(level),
+      _staffRequirement(staffRequirement),
+      _blockerID(std::move(blockerID)) {}
+
+int StaffBlocker::act() const {
+    return MissionManager::actOf(_level);
+}
+
+void StaffBlocker::addStaff(const std::string& id) {
+    if (!isFriendPresent(id) && !checkStaffComplete()) _staffList.push_back(id);
+}
+
+bool StaffBlocker::isFriendPresent(const std::string& id) const {
+    return std::find(_staffList.begin(), _staffList.end(), id) != _staffList.end();
+}
+
+StaffRequest::StaffRequest(std::string friendID, std::string blockerID, std::string requestID,
+                           std::string timestamp)
+    : _friendID(std::move(friendID)),
+      _blockerID(std::move(blockerID)),
+      _requestID(std::move(requestID)),
+      _timestamp(std::move(timestamp)) {}
+
+namespace {
+
+// Nobody has to stand behind it any more.
+bool isPassed(const StaffBlocker& blocker) {
+    SavedGame& saved = SavedGame::getInstance();
+    return saved.isLevelUnlocked(blocker.chapter(), blocker.level()) ||
+           saved.isActCompleted(blocker.chapter(), blocker.act());
+}
+
+}  // namespace
+
+StaffManager& StaffManager::getInstance() {
+    static const Ref<StaffManager> instance = make<StaffManager>();
+    return *instance;
+}
+
+void StaffManager::clear() {
+    _blockers.clear();
+    _requests.clear();
+    _lastStaffTimestamp = 0;
+}
+
+Ref<StaffBlocker> StaffManager::createStaffBlocker(int level, int chapter, int staffRequirement,
+                                                   const std::string& blockerID) {
+    return _blockers.emplace_back(make<StaffBlocker>(chapter, level, staffRequirement, blockerID));
+}
+
+StaffBlocker* StaffManager::getStaffBlockerWithID(const std::string& blockerID) const {
+    const auto found =
+        std::find_if(_blockers.rbegin(), _blockers.rend(),
+                     [&](const Ref<StaffBlocker>& blocker) { return blocker->blockerID() == blockerID; });
+    return found == _blockers.rend() ? nullptr : found->get();
+}
+
+void StaffManager::createDefaultStaffMembers() {
+    for (size_t i = 0; i < _blockers.size(); ++i) {
+        const StaffBlocker& blocker = *_blockers[i];
+        if (isPassed(blocker)) continue;
+        const size_t free = size_t(std::max(0, StaffBlocker::MAX_STAFF - blocker.staffRequirement()));
+        for (const char* member : FAMILY) {
+            if (blocker.staffList().size() >= free) break;
+            if (!blocker.isFriendPresent(member)) fillPaidStaffPosition(member, blocker.blockerID(), int(i));
+        }
+    }
+}
+
+void StaffManager::fillStaffPosition(const std::string& id, const std::string& blockerID, double time) {
+    for (const Ref<StaffBlocker>& blocker : _blockers) {
+        if (blocker->blockerID() == blockerID) blocker->addStaff(id);
+    }
+    if (!isFriendIDFamily(id)) _lastStaffTimestamp = std::max(_lastStaffTimestamp, time);
+
+    const StaffBlocker* blocker = getStaffBlockerWithID(blockerID);
+    const bool isNeeded =
+        !blocker || !(isPassed(*blocker) || SavedGame::getInstance().getActBlockerUnlocked());
+    if (!isNeeded) StaffingTransfer::getInstance().removeStaffing(std::to_string(int64_t(time)));
+}
+
+void StaffManager::fillPaidStaffPosition(const std::string& member, const std::string& blockerID,
+                                         int blockerIndex) {
+    fillStaffPosition(member, blockerID, 0);
+    StaffingTransfer::getInstance().addFamilyStaff([](bool) {}, member, blockerID,
+                                                   familyPosition(member) + blockerIndex * 10);
+}
+
+bool StaffManager::isFriendIDFamily(const std::string& id) {
+    return familyPosition(id) > 0;
+}
+
+bool StaffManager::isNewStaffing() const {
+    return _lastStaffTimestamp > SavedGame::getInstance().getLastTimePlayed();
+}
+
+void StaffManager::askStaffing(const std::string& friendID, const std::string& blockerID,
+                               const std::string& requestID) {
+    StaffingTransfer::getInstance().askStaffing([](bool) {}, friendID, blockerID, requestID);
+}
+
+void StaffManager::createNewStaffRequest(const std::string& friendID, const std::string& blockerID,
+                                         const std::string& requestID, const std::string& timestamp) {
+    _requests.push_back(make<StaffRequest>(friendID, blockerID, requestID, timestamp));
+}
+
+// A request that was loaded twice is answered twice: each has its own record.
+void StaffManager::acceptStaffRequest(const std::string& friendID, const std::string& blockerID) {
+    for (const Ref<StaffRequest>& request : _requests) {
+        if (request->friendID() != friendID || request->blockerID() != blockerID) continue;
+        if (!request->acceptStaffRequest()) continue;
+        StaffingTransfer::getInstance().acceptStaffing([](bool) {}, friendID, blockerID);
+        StaffingTransfer::getInstance().removeStaffing(request->timestamp());
+        if (SocialNetwork::isConnectedToFacebook())
+            SocialNetwork::socialClient()->removeRequest(request->requestID());
+    }
+}

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "platform/object.h"
+
+#include <string>
+#include <vector>
+
+// A blocker that opens once five stand behind it, friends or family.
+class StaffBlocker final : public Object {
+public:
+    static constexpr int MAX_STAFF = 5;
+
+    StaffBlocker(int chapter, int level, int staffRequirement, std::string blockerID);
+
+    int chapter() const { return _chapter; }
+    int act() const;
+    int level() const { return _level; }
+    int staffRequirement() const { return _staffRequirement; }  // friends that it wants
+    const std::string& blockerID() const { return _blockerID; }
+
+    // Names of the family and the social ids of friends.
+    const std::vector<std::string>& staffList() const { return _staffList; }
+    void addStaff(const std::string& id);
+    bool isFriendPresent(const std::string& id) const;
+    bool checkStaffComplete() const { return int(_staffList.size()) == MAX_STAFF; }
+
+private:
+    int _chapter, _level, _staffRequirement;
+    std::string _blockerID;
+    std::vector<std::string> _staffList;
+};
+
+// A friend asks the player to stand behind a blocker.
+class StaffRequest final : public Object {
+public:
+    StaffRequest(std::string friendID, std::string blockerID, std::string requestID, std::string timestamp);
+
+    const std::string& friendID() const { return _friendID; }
+    const std::string& blockerID() const { return _blockerID; }
+    const std::string& requestID() const { return _requestID; }  // on the social network
+    const std::string& timestamp() const { return _timestamp; }  // names it on the game server
+    bool acceptStaffRequest() { return !std::exchange(_accepted, true); }
+
+private:
+    std::string _friendID, _blockerID, _requestID, _timestamp;
+    bool _accepted = false;
+};
+
+// Who stands behind which blocker, and what friends ask.
+class StaffManager final : public Object {
+public:
+    static StaffManager& getInstance();
+
+    void clear();  // another player signs in
+    Ref<StaffBlocker> createStaffBlocker(int level, int chapter, int staffRequirement,
+                                         const std::string& blockerID);
+    StaffBlocker* getStaffBlockerWithID(const std::string& blockerID) const;
+
+    // The family fills the places that ask for no friend.
+    void createDefaultStaffMembers();
+    void fillStaffPosition(const std::string& id, const std::string& blockerID, double time);
+    void fillPaidStaffPosition(const std::string& member, const std::string& blockerID, int blockerIndex = 0);
+    static bool isFriendIDFamily(const std::string& id);
+    bool isNewStaffing() const;  // a friend has helped since the player was last here
+
+    void askStaffing(const std::string& friendID, const std::string& blockerID, const std::string& requestID);
+    void createNewStaffRequest(const std::string& friendID, const std::string& blockerID,
+                               const std::string& requestID, const std::string& timestamp);
+    void acceptStaffRequest(const std::string& friendID, const std::string& blockerID);
+    const std::vector<Ref<StaffRequest>>& staffRequestList() const { return _requests; }
+
+private:
+    std::vector<Ref<StaffBlocker>> _blockers;
+    std::vector<Ref<StaffRequest>> _requests;
+    double _lastStaffTimestamp = 0;
+};

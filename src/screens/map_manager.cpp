@@ -1,0 +1,86 @@
+#include "screens/map_manager.h"
+
+#include "economy/mission_manager.h"
+#include "engine/file_event_library.h"
+#include "engine/gomble_engine.h"
+#include "engine/orvo_event_listener.h"
+#include "player/data_layer.h"
+#include "screens/menu_screen.h"
+#include "screens/menu_screen_manager.h"
+#include "ui/loading_animation.h"
+#include "world/world.h"
+
+void MapManager::setLevel(uint32_t level, const std::string& screen, const std::string& owner) {
+    GombleEngine* engine = GombleEngine::getInstance();
+    engine->EngineMissionManager()->setCurrentLevel(int(level));
+    const MenuScreenManager* screens = engine->EngineMenuScreenManager();
+    if (screens) LoadingAnimation::getInstance().attach(screens->currentMenuScreen());
+
+    if (engine->currentState() == GombleEngine::STATE_EDITOR) {
+        waitForDocument();
+        DataLayer::getInstance().loadMapData("editor_" + std::to_string(level) + ".xml", int(level));
+    } else if (screen == MenuScreen::SCREENTYPE_PROFILE) {
+        waitForDocument();
+        const std::string& shown = screens->getScreen(MenuScreenManager::SCREEN_PROFILEMENU)->mUserID;
+        DataLayer::getInstance().loadFriendsMapData(owner.empty() ? shown : owner, mapID);
+    } else {
+        engine->requestWorldLaunch();
+    }
+}
+
+void MapManager::setNextLevel(bool stay) {
+    GombleEngine* engine = GombleEngine::getInstance();
+    LoadingAnimation::getInstance().attach(engine->contentSprite());
+    // A reconnection brings a new mission manager, which has to be listened to as well.
+    MissionManager* missions = engine->EngineMissionManager();
+    OrvoEventListener::addEventListener(missions, FileEventLibrary::READY_EVENT,
+                                        on<&MapManager::onMissionReady>(this));
+    OrvoEventListener::addEventListener(missions, FileEventLibrary::LOAD_FAILED_EVENT,
+                                        on<&MapManager::onMissionFailed>(this));
+    missions->setNextLevel(stay);
+}
+
+void MapManager::onMissionReady(Event&) {
+    GombleEngine::getInstance()->EngineWorld()->loadWorld();
+}
+
+void MapManager::onMissionFailed(Event&) {
+    stayInMenu();
+}
+
+void MapManager::waitForDocument() {
+    EventDispatcher& data = DataLayer::getInstance().mEventDispatcher;
+    OrvoEventListener::addEventListener(&data, FileEventLibrary::XML_LOADED_EVENT,
+                                        on<&MapManager::onDocument>(this));
+    OrvoEventListener::addEventListener(&data, FileEventLibrary::SERVER_ERROR,
+                                        on<&MapManager::onNoDocument>(this));
+}
+
+void MapManager::stopWaiting() {
+    EventDispatcher& data = DataLayer::getInstance().mEventDispatcher;
+    OrvoEventListener::removeEventListener(&data, FileEventLibrary::XML_LOADED_EVENT,
+                                           on<&MapManager::onDocument>(this));
+    OrvoEventListener::removeEventListener(&data, FileEventLibrary::SERVER_ERROR,
+                                           on<&MapManager::onNoDocument>(this));
+}
+
+void MapManager::onDocument(Event&) {
+    stopWaiting();
+    GombleEngine* engine = GombleEngine::getInstance();
+    if (engine->currentState() != GombleEngine::STATE_EDITOR)
+        engine->setCurrentState(GombleEngine::STATE_FRIEND_LEVEL);
+    engine->requestWorldLaunch();
+}
+
+void MapManager::onNoDocument(Event&) {
+    stopWaiting();
+    stayInMenu();
+}
+
+void MapManager::stayInMenu() {
+    GombleEngine* engine = GombleEngine::getInstance();
+    const World* world = engine->EngineWorld();
+    if (!world || world->state() == World::STATE_CLOSED)
+        engine->setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
+    LoadingAnimation::getInstance().detach();
+}

@@ -1,6 +1,8 @@
 #include "game_folder.h"
 #include "platform/files.h"
 #include "platform/log.h"
+#include "platform/storage.h"
+#include "temporary_folder.h"
 
 #include <cstdio>
 #include <gtest/gtest.h>
@@ -31,6 +33,8 @@ const std::string& gameFolder() {
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     Files::setDataFolder(gameFolder());
+    const TemporaryFolder saves;  // nobody else's, nor that of a game that is open
+    Storage::setFolder(saves.path);
     setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody wants to hear them
     auto& listeners = testing::UnitTest::GetInstance()->listeners();
     if (testing::GTEST_FLAG(brief)) listeners.Append(new LogOfFailures);

@@ -1,6 +1,7 @@
 #include "economy/staff_manager.h"
 
 #include "economy/family.h"
+#include "economy/helping_hand.h"
 #include "economy/mission_manager.h"
 #include "player/saved_game.h"
 #include "server/staffing_transfer.h"
@@ -68,15 +69,28 @@ StaffBlocker* StaffManager::getStaffBlockerWithID(const std::string& blockerID) 
 }
 
 void StaffManager::createDefaultStaffMembers() {
+    const auto bought = SavedGame::getInstance().getBoughtStaff();
     for (size_t i = 0; i < _blockers.size(); ++i) {
         const StaffBlocker& blocker = *_blockers[i];
         if (isPassed(blocker)) continue;
         const size_t free = size_t(std::max(0, StaffBlocker::MAX_STAFF - blocker.staffRequirement()));
         for (const char* member : FAMILY) {
             if (blocker.staffList().size() >= free) break;
-            if (!blocker.isFriendPresent(member)) fillPaidStaffPosition(member, blocker.blockerID(), int(i));
+            if (!blocker.isFriendPresent(member)) fillFamilyPosition(member, blocker.blockerID(), int(i));
+        }
+        // Last, so that they don't take the places of those who came for nothing.
+        if (const auto paid = bought.find(blocker.blockerID()); paid != bought.end()) {
+            for (const std::string& member : paid->second) fillStaffPosition(member, blocker.blockerID(), 0);
         }
     }
+}
+
+void StaffManager::helpStaffBlocker(const std::string& blockerID) {
+    const StaffBlocker* blocker = getStaffBlockerWithID(blockerID);
+    if (!blocker || blocker->checkStaffComplete()) return;
+    const size_t missing = StaffBlocker::MAX_STAFF - blocker->staffList().size();
+    if (!needsHelpingHand("staff_blocker_unlock" + std::to_string(missing))) return;
+    for (const char* member : FAMILY) fillStaffPosition(member, blockerID, 0);
 }
 
 void StaffManager::fillStaffPosition(const std::string& id, const std::string& blockerID, double time) {
@@ -91,9 +105,15 @@ void StaffManager::fillStaffPosition(const std::string& id, const std::string& b
     if (!isNeeded) StaffingTransfer::getInstance().removeStaffing(std::to_string(int64_t(time)));
 }
 
-void StaffManager::fillPaidStaffPosition(const std::string& member, const std::string& blockerID,
-                                         int blockerIndex) {
+void StaffManager::fillPaidStaffPosition(const std::string& member, const std::string& blockerID) {
+    SavedGame::getInstance().addBoughtStaff(blockerID, member);
+    fillFamilyPosition(member, blockerID, 0);
+}
+
+void StaffManager::fillFamilyPosition(const std::string& member, const std::string& blockerID,
+                                      int blockerIndex) {
     fillStaffPosition(member, blockerID, 0);
+    // Those who come at one moment need different numbers.
     StaffingTransfer::getInstance().addFamilyStaff([](bool) {}, member, blockerID,
                                                    familyPosition(member) + blockerIndex * 10);
 }

@@ -56,10 +56,14 @@ public:
                                          const std::string& blockerID);
     StaffBlocker* getStaffBlockerWithID(const std::string& blockerID) const;
 
-    // The family fills the places that ask for no friend.
+    // The family fills the places that ask for no friend, and those that have been paid for.
     void createDefaultStaffMembers();
+    // To be called before a blocker is shown: the rest of the family comes to help a player
+    // who could do nothing else.
+    void helpStaffBlocker(const std::string& blockerID);
     void fillStaffPosition(const std::string& id, const std::string& blockerID, double time);
-    void fillPaidStaffPosition(const std::string& member, const std::string& blockerID, int blockerIndex = 0);
+    // The player has paid for a member of the family. Saving is the caller's.
+    void fillPaidStaffPosition(const std::string& member, const std::string& blockerID);
     static bool isFriendIDFamily(const std::string& id);
     bool isNewStaffing() const;  // a friend has helped since the player was last here
 
@@ -70,6 +74,8 @@ public:
     const std::vector<Ref<StaffRequest>>& staffRequestList() const { return _requests; }
 
 private:
+    void fillFamilyPosition(const std::string& member, const std::string& blockerID, int blockerIndex);
+
     std::vector<Ref<StaffBlocker>> _blockers;
     std::vector<Ref<StaffRequest>> _requests;
     double _lastStaffTimestamp = 0;

@@ -85,6 +85,7 @@ void UnlockManager::loadUnlockables() {
     _characters = makeAll<UnlockableCharacter>(_unlockData.child("Characters"), "Character");
     _socialElements = makeAll<UnlockableSocialElement>(_unlockData.child("SocialElements"), "SocialElement");
     _themes = makeAll<UnlockableTheme>(_bundleData, "Chapter");
+    StaffManager::getInstance().clear();  // those of the player who was here before
     for (const Ref<UnlockableLevel>& level : _levels) {
         if (level->staffMembers() == 0) continue;
         StaffManager::getInstance().createStaffBlocker(level->levelID(), level->chapterID(),

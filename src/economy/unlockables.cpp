@@ -1,5 +1,6 @@
 #include "economy/unlockables.h"
 
+#include "economy/helping_hand.h"
 #include "engine/gomble_engine.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
@@ -21,6 +22,11 @@ bool UnlockableLevel::isUnlock(bool feedback) {
 void UnlockableLevel::unlock(bool) {
     mark();
     SavedGame::getInstance().unlockLevel(chapterID(), levelID());
+}
+
+int UnlockableLevel::requiredHearts() const {
+    const int price = Unlockable::requiredHearts(), hearts = SavedGame::getInstance().getHearts();
+    return hearts < price && needsHelpingHand("heart_blocker_unlock") ? hearts : price;
 }
 
 UnlockableAct::UnlockableAct(const Xml& entry)

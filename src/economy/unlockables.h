@@ -13,6 +13,8 @@ public:
     void unlock(bool feedback) override;
 
     const std::string& blockerID() const { return _blockerID; }
+    // What the blocker takes: no more than the player has if that is all there will ever be.
+    int requiredHearts() const override;
     int staffMembers() const { return _staffMembers; }  // friends that the blocker wants
 
 private:

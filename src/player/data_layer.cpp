@@ -1,6 +1,7 @@
 #include "player/data_layer.h"
 
 #include "economy/initialization_manager.h"
+#include "economy/unlock_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
@@ -55,6 +56,8 @@ void DataLayer::load() {
 }
 
 void DataLayer::continueServerLoad() {
+    if (UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager())
+        unlocks->loadUnlockables();
     SavedGame& game = SavedGame::getInstance();
     game.setNumberTimePlayed(game.getNumberTimePlayed() + 1);
     tell(FileEventLibrary::XML_LOADED_EVENT);

@@ -1,6 +1,8 @@
 #include "player/data_layer.h"
 
+#include "economy/abilities.h"
 #include "economy/initialization_manager.h"
+#include "economy/monetization_manager.h"
 #include "economy/unlock_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
@@ -11,24 +13,33 @@
 
 namespace {
 
-struct StartAmount {
-    const char* name;
-    Tracked<int> AbilityData::*ability;
-};
-constexpr StartAmount START_AMOUNTS[] = {
-    {InitializationManager::INIT_POWERUP_BREAK, &AbilityData::removeAbility},
-    {InitializationManager::INIT_POWERUP_MAGNET, &AbilityData::magnetAbility},
-    {InitializationManager::INIT_POWERUP_TRAJECTORY, &AbilityData::trajectoryAbility},
-    {InitializationManager::INIT_POWERUP_SUPERCLEAN, &AbilityData::supercleanAbility},
-    {InitializationManager::INIT_POWERUP_STOP, &AbilityData::stopAbility},
-    {InitializationManager::INIT_POWERUP_SKIP, &AbilityData::skipLevelAbility},
-};
-
 int startAmount(const char* name) {
     const GombleEngine* engine = GombleEngine::getInstance();
     const InitializationManager* amounts = engine ? engine->EngineInitializationManager() : nullptr;
     const InitialData* data = amounts ? amounts->getPowerUpData(name) : nullptr;
     return data ? data->amount : 0;
+}
+
+MonetizationManager* catalogue() {
+    const GombleEngine* engine = GombleEngine::getInstance();
+    return engine ? engine->EngineMonetizationManager() : nullptr;
+}
+
+// Bundles that were paid here while the game server keeps the balance: it has yet to hear of them.
+void readPendingPurchases(const Xml& document) {
+    if (!catalogue()) return;
+    catalogue()->emptyMobileTransactions();
+    for (const Xml& purchase : document.child("transactions").children("transaction"))
+        catalogue()->addMobileTransaction(purchase.text("bundle"));
+}
+
+void writePendingPurchases(Xml document) {
+    if (!catalogue()) return;
+    document.remove(document.child("transactions"));
+    if (catalogue()->mobileTransactionList().empty()) return;
+    Xml purchases = document.append("transactions");
+    for (const std::string& bundle : catalogue()->mobileTransactionList())
+        purchases.append("transaction").append("bundle", bundle);
 }
 
 }  // namespace
@@ -42,6 +53,8 @@ void DataLayer::load() {
     std::string unreadable;
     if (_personalOperations.xmlLoad(&unreadable)) {
         mPersonalData = _personalOperations.xmlData();
+        ProgressDocument::read(mPersonalData, SavedGame::getInstance().progress());
+        readPendingPurchases(mPersonalData);
     } else if (unreadable.empty()) {
         initializePersonalData();
     } else {
@@ -49,9 +62,7 @@ void DataLayer::load() {
         Log::error("progress", unreadable);
         return tell(Event::ERROR);
     }
-    SavedGame& game = SavedGame::getInstance();
-    ProgressDocument::read(mPersonalData, game.progress());
-    LocManager::getInstance().loadLanguage(game.getLanguageSettings());
+    LocManager::getInstance().loadLanguage(SavedGame::getInstance().getLanguageSettings());
     continueServerLoad();
 }
 
@@ -63,16 +74,16 @@ void DataLayer::continueServerLoad() {
     tell(FileEventLibrary::XML_LOADED_EVENT);
 }
 
-// The document of a new player.
 void DataLayer::initializePersonalData() {
     Progress newPlayer;
     newPlayer.player.dailyRewardDateTime = double(Clock::sinceEpoch());
-    for (const StartAmount& start : START_AMOUNTS) newPlayer.ability.*start.ability = startAmount(start.name);
     // The start has chosen that of the device.
     if (const std::string& language = LocManager::getInstance().currentLanguage(); !language.empty())
         newPlayer.settings.languageSettings = language;
     mPersonalData = Xml::create(ProgressDocument::ROOT);
     ProgressDocument::write(newPlayer, mPersonalData);
+    ProgressDocument::read(mPersonalData, SavedGame::getInstance().progress());
+    for (const Ability& ability : ABILITIES) ability.addCharges(startAmount(ability.startAmount));
     tell(FileEventLibrary::DATA_INITIALIZED_EVENT);
 }
 
@@ -81,7 +92,6 @@ void DataLayer::localDataReset() {
     const bool isMusicMuted = game.isMusicMuted(), isSoundMuted = game.isSoundMuted();
     const std::string language = game.getLanguageSettings();
     initializePersonalData();
-    ProgressDocument::read(mPersonalData, game.progress());
     game.setMusicMuted(isMusicMuted);
     game.setSoundMuted(isSoundMuted);
     game.setLanguageSettings(language);
@@ -98,6 +108,7 @@ void DataLayer::save() {
 void DataLayer::saveLocalData(Storage::Done done) {
     if (!mPersonalData) return;
     ProgressDocument::write(SavedGame::getInstance().progress(), mPersonalData);
+    writePendingPurchases(mPersonalData);
     _personalOperations.setXmlData(mPersonalData);
     _personalOperations.xmlSave(std::move(done));
 }

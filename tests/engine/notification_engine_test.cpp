@@ -3,7 +3,7 @@
 #include "platform/clock.h"
 #include "platform/loop.h"
 #include "platform/storage.h"
-#include "temporary_folder.h"
+#include "saves_folder.h"
 
 #include <gtest/gtest.h>
 #include <set>
@@ -13,12 +13,10 @@ namespace {
 struct NotificationEngineTest : testing::Test {
     NotificationEngineTest() {
         Clock::useManual();
-        Storage::setFolder(folder.path);
         start();
     }
     ~NotificationEngineTest() override {
         engine = nullptr;
-        Storage::setFolder("");
         Clock::useReal();
     }
 
@@ -39,7 +37,7 @@ struct NotificationEngineTest : testing::Test {
         Loop::turn();
     }
 
-    TemporaryFolder folder;
+    SavesFolder folder;
     std::string shown;
     std::set<std::string> handedOver;  // to the desktop's timers
     Ref<NotificationEngine> engine;

@@ -1,6 +1,6 @@
 #include "platform/storage.h"
 
-#include "temporary_folder.h"
+#include "saves_folder.h"
 
 #include <filesystem>
 #include <fstream>
@@ -12,9 +12,8 @@ namespace {
 
 struct StorageTest : testing::Test {
     StorageTest() { Storage::setFolder(saves); }
-    ~StorageTest() override { Storage::setFolder(""); }
 
-    TemporaryFolder folder;
+    SavesFolder folder;
     std::string saves = folder.path + "/made/on/demand";
 };
 

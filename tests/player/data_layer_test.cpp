@@ -1,10 +1,12 @@
 #include "player/data_layer.h"
 
+#include "economy/initialization_manager.h"
+#include "economy/monetization_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "platform/loop.h"
 #include "player/saved_game.h"
-#include "temporary_folder.h"
+#include "saves_folder.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -13,14 +15,17 @@ namespace {
 
 struct DataLayerTest : testing::Test {
     DataLayerTest() {
-        Storage::setFolder(folder.path);
+        engine->install(make<InitializationManager>());
+        engine->EngineInitializationManager()->initialize(
+            Xml::parse("<Data><PowerUps><PowerUp powerUpName='STOP'><amount>3</amount></PowerUp>"
+                       "<PowerUp powerUpName='STOP'><amount>9</amount></PowerUp></PowerUps></Data>"));
+        engine->install(make<MonetizationManager>());
         for (const char* event :
              {FileEventLibrary::XML_LOADED_EVENT, FileEventLibrary::XML_SAVED_EVENT,
               FileEventLibrary::MAP_SAVED_EVENT, FileEventLibrary::SERVER_ERROR, Event::ERROR})
             data.mEventDispatcher.addEventListener(event, on<&Listener::hear>(listener.get()), false, 0,
                                                    true);
     }
-    ~DataLayerTest() override { Storage::setFolder(""); }
 
     void saveNow() {
         data.save();
@@ -37,7 +42,7 @@ struct DataLayerTest : testing::Test {
         std::string heard;
     };
 
-    TemporaryFolder folder;
+    SavesFolder folder;
     Ref<GombleEngine> engine = make<GombleEngine>();
     Ref<Listener> listener = make<Listener>();
     DataLayer& data = DataLayer::getInstance();
@@ -48,6 +53,8 @@ TEST_F(DataLayerTest, BeginsANewPlayerAndGoesOnAfterARestart) {
     restart();
     EXPECT_EQ(game.getEnergy(), 1);
     EXPECT_EQ(game.getDedazir(), 5);
+    EXPECT_EQ(game.getStopAbility(), 3);
+    EXPECT_EQ(game.getSkipLevelAbility(), 0) << "nothing is said of it";
     EXPECT_EQ(game.getNumberTimePlayed(), 1);
     EXPECT_TRUE(game.areCharacterAllLock());
     EXPECT_TRUE(game.getActBlockerUnlocked());
@@ -61,6 +68,7 @@ TEST_F(DataLayerTest, BeginsANewPlayerAndGoesOnAfterARestart) {
     game.saveEditorThemeUnlock(3, true);
     game.setDailyGiftedEnergyTime(1'700'000'000'123);
     game.addBoughtStaff("blocker_2", "gpop");
+    engine->EngineMonetizationManager()->addMobileTransaction("42");
     saveNow();
     EXPECT_EQ(std::exchange(listener->heard, ""), "xml_saved ");
 
@@ -77,6 +85,7 @@ TEST_F(DataLayerTest, BeginsANewPlayerAndGoesOnAfterARestart) {
     EXPECT_EQ(game.getEditorThemeUnlock(), (std::vector<bool>{false, false, true, false}));
     EXPECT_EQ(game.getDailyGiftedEnergyTime(), 1'700'000'000'123);
     EXPECT_EQ(game.getBoughtStaff().at("blocker_2"), std::vector<std::string>{"gpop"});
+    EXPECT_EQ(engine->EngineMonetizationManager()->mobileTransactionList(), std::vector<std::string>{"42"});
 }
 
 TEST_F(DataLayerTest, ReadsFilesOfEveryAge) {

@@ -1,6 +1,6 @@
 #include "player/storage_operations.h"
 
-#include "temporary_folder.h"
+#include "saves_folder.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -8,10 +8,7 @@
 namespace {
 
 struct StorageOperationsTest : testing::Test {
-    StorageOperationsTest() { Storage::setFolder(folder.path); }
-    ~StorageOperationsTest() override { Storage::setFolder(""); }
-
-    TemporaryFolder folder;
+    SavesFolder folder;
 };
 
 TEST_F(StorageOperationsTest, KeepsNamesOfEveryLanguage) {

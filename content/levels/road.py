@@ -2,13 +2,16 @@
 plays like a level of the first act, dressed for its chapter's table. Whoever builds the real one takes it out of
 here by adding it to BUILT. The bonus levels hold presents instead of peppers."""
 
+from math import dist
+
 from _level import Level
 from palettes import TABLES
 from tex_mex import LEVELS, build
 
 BUILT = {(1, number) for number in range(1, len(LEVELS) + 1)}
 LEVELS_PER_CHAPTER = 30
-BONUS = (2, 4, 10)  # which level the bonus of each act plays like
+BONUS = (2, 3, 5)  # which level the bonus of each act plays like: an easy one
+PRESENT = 66  # pixels wide
 
 
 def levels():
@@ -24,6 +27,7 @@ class BonusLevel(Level):
     """A present for each pepper, then those between them: the last ones are hidden in an act's first plays."""
 
     def peppers(self, *places):
-        between = [((x1 + x2) // 2, (y1 + y2) // 2) for (x1, y1), (x2, y2) in zip(places, places[1:])]
+        between = [((x1 + x2) // 2, (y1 + y2) // 2) for (x1, y1), (x2, y2) in zip(places, places[1:])
+                   if dist((x1, y1), (x2, y2)) > 2 * PRESENT]
         for number, (x, y) in enumerate((*places, *between), 1):
             self.add("power_up", x, y, id=f"present{number}")  # without an id it would be empty

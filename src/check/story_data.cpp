@@ -19,7 +19,8 @@ std::string chapterOf(const Xml& level) {
 
 void StoryData::check() {
     forEach("data/mission.xml", "//level", &StoryData::level);
-    forEach("data/unlockData.xml", "//*[@chapterID][contains(name(), 'evelCompleted')]", &StoryData::requirement);
+    forEach("data/unlockData.xml", "//*[@chapterID][contains(name(), 'evelCompleted')]",
+            &StoryData::requirement);
     forEach("data/unlockData.xml", "//Levels/Level", &StoryData::blockerRule);
     forEach("data/chapters/metaGames/*", "//Node[starts-with(@TYPE, 'blocker')]", &StoryData::blockerOnBoard);
     forEach("data/unlockData.xml", "//Tutorial", &StoryData::popup);
@@ -52,7 +53,8 @@ void StoryData::level(const Spot& spot) {
     const DataFile* document = find(path);
     if (!document) return _faults.add(spot, "no level " + path);
     const std::string background = document->root.child("Background").text("name");
-    if (!has("data/chapters/chapter" + chapter + ".xml", "//Entity[@CATEGORY='background'][name='" + background + "']"))
+    if (!has("data/chapters/chapter" + chapter + ".xml",
+             "//Entity[@CATEGORY='background'][name='" + background + "']"))
         _faults.add(spot, path + " doesn't stand on the table of chapter " + chapter);
 }
 
@@ -64,7 +66,8 @@ void StoryData::requirement(const Spot& spot) {
 
 void StoryData::blockerRule(const Spot& spot) {
     const std::string chapter = spot.element.attribute("chapterID"), id = spot.element.attribute("blockerID");
-    const std::string node = "//Node" + with("ID", id) + "[Button/action='" + spot.element.attribute("levelID") + "']";
+    const std::string node =
+        "//Node" + with("ID", id) + "[Button/action='" + spot.element.attribute("levelID") + "']";
     if (!has(BOARDS + chapter + ".xml", node)) _faults.add(spot, "no board has the blocker " + id);
 }
 
@@ -89,7 +92,8 @@ void StoryData::popup(const Spot& spot) {
 }
 
 void StoryData::editorItem(const Spot& spot) {
-    const std::string name = spot.element.text("name"), chapter = spot.element.parent().parent().attribute("chapterID");
+    const std::string name = spot.element.text("name"),
+                      chapter = spot.element.parent().parent().attribute("chapterID");
     if (!has("data/chapters/chapter" + chapter + ".xml", "//Entity[name='" + name + "']"))
         _faults.add(spot, "chapter " + chapter + " has no object " + name);
 }

@@ -16,9 +16,9 @@ private:
     using Check = void (StoryData::*)(const Spot& spot);
     void forEach(const char* file, const char* elements, Check check);
 
-    void level(const Spot& spot);         // has its document, on its chapter's table
-    void requirement(const Spot& spot);   // names a level of the grid
-    void blockerRule(const Spot& spot);   // its blocker stands on the board
+    void level(const Spot& spot);           // has its document, on its chapter's table
+    void requirement(const Spot& spot);     // names a level of the grid
+    void blockerRule(const Spot& spot);     // its blocker stands on the board
     void blockerOnBoard(const Spot& spot);  // has its rule, and a price
     void popup(const Spot& spot);
     void editorItem(const Spot& spot);

@@ -90,7 +90,8 @@ void BonusLevelManager::launchBonusLevel() {
     cleanUp();
     GombleEngine* engine = GombleEngine::getInstance();
     engine->setCurrentState(GombleEngine::STATE_BONUS_LEVEL);
-    engine->EngineMenuScreenManager()->currentMenuScreen()->onHide();
+    const MenuScreenManager* screens = engine->EngineMenuScreenManager();
+    if (screens && screens->currentMenuScreen()) screens->currentMenuScreen()->onHide();
     engine->EngineMapManager()->setLevel(MissionManager::BONUS_LEVEL_NUMBER, {});
 }
 

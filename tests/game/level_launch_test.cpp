@@ -1,6 +1,5 @@
 #include "fake_popups.h"
 #include "player/saved_game.h"
-#include "screens/map_manager.h"
 #include "server/telemetry.h"
 #include "world/level_fixture.h"
 
@@ -9,7 +8,6 @@
 namespace {
 
 struct LevelLaunchTest : testing::Test {
-    LevelLaunchTest() { engine.install(make<MapManager>()); }
     ~LevelLaunchTest() override {  // as if nothing had been won
         SavedGame::getInstance().setGameScore(1, 1, 0, 0, 0);
         SavedGame::getInstance().updateActScore(1, 1);

@@ -12,6 +12,8 @@
 #include "platform/loop.h"
 #include "player/chapter_data.h"
 #include "player/data_layer.h"
+#include "screens/map_manager.h"
+#include "ui/ui_anchor_manager.h"
 #include "world/entity_manager.h"
 #include "world/graphic_engine.h"
 #include "world/map_operations.h"
@@ -25,7 +27,9 @@ UnseenLevel::UnseenLevel(const std::string& engineState, const App::Settings& se
     engine->enterStage(app.stage());
     engine->setCurrentState(engineState);
     loadPackagedData();
+    GombleEngine::sUIAnchorManager = make<UIAnchorManager>();
     engine->install(make<MissionManager>(Xml()));
+    engine->install(make<MapManager>());
     engine->install(make<ScoreManager>());
     engine->install(make<World>());
     engine->install(make<GraphicEngine>());
@@ -39,6 +43,7 @@ UnseenLevel::~UnseenLevel() {
     close();
     AnimEngine::getInstance().update(0);
     Loop::clear();
+    GombleEngine::sUIAnchorManager = nullptr;
 }
 
 EntityManager& UnseenLevel::entities() const {

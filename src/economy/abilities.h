@@ -12,8 +12,7 @@ struct Ability {
     const char* lootKind;   // in a mystery box, and the animation of the power-up that holds it
     const char* picture;    // ends the names of its pictures: "gift_small_trajectory"
 
-    const char* startAmount;     // in data/initialData.xml
-    const char* serverVariable;  // its charges on the game server
+    const char* startAmount;  // in data/initialData.xml
 
     const char* catalogueWord;  // of its packs in the catalogue: "trajectory_pack_1"
     const char* promoName;      // in an offer, and its picture there

@@ -2,6 +2,15 @@
 
 #include "economy/monetization_object.h"
 #include "engine/settings.h"
+#include "platform/numbers.h"
+#include "player/saved_game.h"
+#include "player/telemetry_manager.h"
+#include "server/login.h"
+#include "server/server_comm.h"
+#include "server/server_transfer_manager.h"
+#include "server/shared_constants.h"
+#include "server/variable_loader.h"
+#include "social/social_network.h"
 
 DedazirTransfer& DedazirTransfer::getInstance() {
     static DedazirTransfer instance;
@@ -18,17 +27,56 @@ bool DedazirTransfer::isPremiumCurrencyApplication() const {
     return isOne;
 }
 
-// There is no social network to be connected to yet.
 bool DedazirTransfer::isUsingPremiumCurrency() const {
-    return false;
+    return SocialNetwork::isConnectedToFacebook() && isPremiumCurrencyApplication();
 }
 
-void DedazirTransfer::purchaseBundle(Answer answer, const Ref<MonetizationObject>&) {
-    answer(false);
+// The server gives the goods of a bundle itself, and tells what has changed.
+void DedazirTransfer::purchaseBundle(Answer answer, const Ref<MonetizationObject>& bundle) {
+    if (!Login::getInstance().isConnected()) return answer(false);
+    const auto onAnswer = [answer, bundle](const CommandResult& result) {
+        Login::getInstance().manageError(result);
+        const auto* purchase = result.as<PurchaseResponse>();
+        if (!purchase || purchase->modifiedVars.empty()) return answer(false);
+        for (const GetVarResponse& variable : purchase->modifiedVars) {
+            if (variable.VarName == SharedConstants::PREMIUM_CURRENCY) {
+                SavedGame::getInstance().setDedazir(variable.Value.integer());
+            } else {
+                VariableLoader::getInstance().addItem(variable);
+            }
+        }
+        TelemetryManager::addData(TelemetryMetric::PURCHASE_PREFIX + bundle->name());
+        answer(true);
+    };
+    ServerComm::getInstance().purchase(Numbers::toInteger(bundle->id), onAnswer);
 }
 
-void DedazirTransfer::spendDedazir(Answer answer, unsigned) {
-    answer(false);
+void DedazirTransfer::spendDedazir(Answer answer, unsigned amount) {
+    if (!Login::getInstance().isConnected()) return answer(false);
+    ServerComm::getInstance().spend(amount, [answer](const CommandResult& result) {
+        Login::getInstance().manageError(result);
+        const auto* spend = result.as<SpendResponse>();
+        answer(spend && spend->success);
+    });
 }
 
-void DedazirTransfer::getDedazir(std::function<void()>) {}
+void DedazirTransfer::getDedazir(std::function<void()> answer) {
+    _callbackFunction = std::move(answer);
+    const auto ask = [](ServerOperations& server) {
+        server.getConcurrentVariable(SharedConstants::PREMIUM_CURRENCY, [](const CommandResult& result) {
+            Login::getInstance().manageError(result);
+            if (!DedazirTransfer::getInstance().isPremiumCurrencyApplication()) return;
+            // A player whom the server has no balance of starts at 0; after any other error the last
+            // one known still holds.
+            if (const auto* variable = result.as<GetVarResponse>()) {
+                SavedGame::getInstance().setDedazir(variable->Value.integer());
+            } else if (result.isMissingData()) {
+                SavedGame::getInstance().setDedazir(0);
+            }
+        });
+    };
+    ServerTransferManager::getInstance().joinOrSend(ask, [this](const PacketResult& result) {
+        if (!result.ok()) Login::getInstance().manageError(result.error);
+        if (const auto done = std::exchange(_callbackFunction, nullptr)) done();
+    });
+}

@@ -2,6 +2,7 @@
 
 #include "economy/mission_manager.h"
 #include "economy/monetization_manager.h"
+#include "economy/unlock_manager.h"
 #include "economy/weighted_pick.h"
 #include "engine/gomble_engine.h"
 #include "platform/numbers.h"
@@ -40,14 +41,16 @@ Ref<PromoBundleObject> readBundle(const Xml& element) {
     return bundle;
 }
 
-// The chapter that the player has reached.
+// The chapter of the furthest act that is open.
 int storyChapter() {
-    int chapter = 1;
-    while (chapter < MissionManager::MAX_CHAPTERS &&
-           SavedGame::getInstance().isActCompleted(chapter, MissionManager::AMOUNT_ACTS_PER_CHAPTER)) {
-        ++chapter;
+    UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
+    int furthest = 1;
+    for (int chapter = 1; unlocks && chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
+        for (int act = 1; act <= MissionManager::AMOUNT_ACTS_PER_CHAPTER; ++act) {
+            if (unlocks->isActUnlock(chapter, act)) furthest = chapter;
+        }
     }
-    return chapter;
+    return furthest;
 }
 
 // With equal chances, whose remainder to 100 gives none.

@@ -1,6 +1,7 @@
 #include "player/saved_game.h"
 
 #include "economy/challenge_manager.h"
+#include "economy/dedazir_transfer.h"
 #include "economy/mission_manager.h"
 #include "engine/gomble_engine.h"
 #include "player/telemetry_manager.h"
@@ -43,6 +44,8 @@ bool countsForStory() {
 }
 
 }  // namespace
+
+SavedGame::SavedGame() : _serverDedazir(DedazirTransfer::DEFAULT_DEDAZIR) {}
 
 SavedGame& SavedGame::getInstance() {
     static SavedGame instance;
@@ -207,13 +210,28 @@ void SavedGame::removeHearts(int count) {
     setHearts(getHearts() - count);
 }
 
+int SavedGame::getDedazir() const {
+    return DedazirTransfer::getInstance().isUsingPremiumCurrency() ? _serverDedazir
+                                                                   : int(_progress.player.numberDedazir);
+}
+
+void SavedGame::setDedazir(int count) {
+    if (DedazirTransfer::getInstance().isUsingPremiumCurrency()) _serverDedazir = count;
+    _progress.player.numberDedazir = count;
+}
+
 void SavedGame::addDedazir(int count) {
     SoundManager::getInstance().playDinerosAdd();
+    if (DedazirTransfer::getInstance().isUsingPremiumCurrency()) _serverDedazir += count;
     _progress.player.numberDedazir = _progress.player.numberDedazir + count;
 }
 
 void SavedGame::removeDedazir(int count) {
     SoundManager::getInstance().playDinerosSpend();
+    if (DedazirTransfer::getInstance().isUsingPremiumCurrency()) {
+        _serverDedazir = std::max(0, _serverDedazir - count);
+        DedazirTransfer::getInstance().spendDedazir([](bool) {}, unsigned(count));
+    }
     _progress.player.numberDedazir = std::max(0, _progress.player.numberDedazir - count);
 }
 

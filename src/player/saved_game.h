@@ -65,11 +65,12 @@ public:
     void removeHearts(int count);
     void setHearts(int count) { _progress.player.numberHearts = count; }
 
-    // The coins. They never fall below 0.
-    int getDedazir() const { return _progress.player.numberDedazir; }
+    // The coins. They never fall below 0. The game server keeps those of a player who is connected
+    // (DedazirTransfer); the count in the progress follows them.
+    int getDedazir() const;
     void addDedazir(int count);
     void removeDedazir(int count);
-    void setDedazir(int count) { _progress.player.numberDedazir = count; }
+    void setDedazir(int count);
 
     // Moments in milliseconds since 1970. Those that the game server stamps itself needn't be
     // sent back: markChanged is false for them.
@@ -195,8 +196,9 @@ public:
     void setClickedSlotIndex(int slot) { _progress.map.clickedMapSlotIndex = slot; }
 
 private:
-    SavedGame() = default;
+    SavedGame();
     LevelScore* levelAt(int index);
 
     Progress _progress;
+    int _serverDedazir;  // as far as is known
 };

@@ -1,6 +1,7 @@
 #include "board/meta_game_board.h"
 
 #include "economy/mission_manager.h"
+#include "economy/unlock_manager.h"
 #include "engine/gomble_engine.h"
 #include "popups/popup_manager.h"
 
@@ -32,3 +33,12 @@ LevelNode* MetaGameBoard::getNodeWithLevelID(int level) const {
 }
 
 void MetaGameBoard::refreshBoard() {}
+
+void MetaGameBoard::updateChallenges() {}
+
+void MetaGameBoard::autoComplete() {}
+
+void MetaGameBoard::removeHeartBlocker(int level) {
+    GombleEngine::getInstance()->EngineUnlockManager()->forceUnlockLevel(_currentChapterID, level);
+    refreshBoard();
+}

@@ -1,55 +1,14 @@
-#include "economy/abilities.h"
-#include "economy/energy_system.h"
-#include "economy/heart_system.h"
-#include "economy/monetization_manager.h"
-#include "engine/loc_manager.h"
-#include "player/saved_game.h"
-#include "popups/popup_manager.h"
-#include "popups/purchase.h"
-#include "ui/game_on_stage.h"
+#include "popups/shops_on_stage.h"
 
 namespace {
 
-Xml packaged(const std::string& path) {
-    return Xml::parse(Files::readNow(path).bytes);
-}
-
-// The shops of the packaged game.
-struct ShopsTest : GameOnStage {
-    ShopsTest() {
-        catalogue->initializeMonetizationManager(packaged("server/monetization.xml"));
-        engine->install(catalogue);
-        GombleEngine::sEnergySystem = make<EnergySystem>();
-        GombleEngine::sEnergySystem->loadEnergyData(packaged("data/energy.xml"));
-        GombleEngine::sHeartSystem = make<HeartSystem>();
-        GombleEngine::sHeartSystem->loadHeartData(packaged("data/heartData.xml"));
-        engine->install(popups);
-        popups->start();
-        popups->loadPopupBundle(PopupManager::BUNDLE_HUD);
-        pass(500);
-    }
-    ~ShopsTest() override {
-        popups->hideAllPopups();
-        GombleEngine::sEnergySystem = nullptr;
-        GombleEngine::sHeartSystem = nullptr;
-    }
-
-    Popup& show(const std::string& id, const ActionArgs& args = {}) {
-        popups->showPopup(id, args);
-        popups->update();
-        EXPECT_TRUE(popups->isShowing(id)) << id;
-        return *popups->getPopup(id);
-    }
+struct ShopsTest : ShopsOnStage {
     // All that can be bought here.
     std::string stocks() const {
         std::string all = std::to_string(progress.getEnergy());
         for (const Ability& ability : ABILITIES) all += " " + std::to_string(ability.charges());
         return all;
     }
-
-    const Ref<MonetizationManager> catalogue = make<MonetizationManager>();
-    const Ref<PopupManager> popups = make<PopupManager>();
-    SavedGame& progress = SavedGame::getInstance();
 };
 
 TEST_F(ShopsTest, TakeThePriceThatTheyShow) {
@@ -75,8 +34,7 @@ TEST_F(ShopsTest, TakeThePriceThatTheyShow) {
 
             progress.setDedazir(price - 1);
             const std::string before = stocks();
-            button->doUIButtonAction();
-            popups->update();
+            press(button);
             EXPECT_EQ(progress.getDedazir(), price - 1);
             EXPECT_EQ(stocks(), before);
             ASSERT_TRUE(popups->isShowing(PopupManager::POPUP_ADD_DEDAZIR)) << "offered over the shop";
@@ -84,7 +42,7 @@ TEST_F(ShopsTest, TakeThePriceThatTheyShow) {
             EXPECT_TRUE(popups->isShowing(shop.id));
 
             progress.setDedazir(price);
-            button->doUIButtonAction();
+            press(button);
             EXPECT_EQ(progress.getDedazir(), 0);
             EXPECT_NE(stocks(), before);
             EXPECT_FALSE(popups->isPopupShown());
@@ -98,7 +56,7 @@ TEST_F(ShopsTest, GiveTheAbilityThatTheyShowed) {
         Popup& popup = show(PopupManager::POPUP_ADD_ABILITY, {ability.name});
         const std::string amount = popup.findTextObject("txt_add_ability_amount2")->getText();
         progress.setDedazir(100);
-        popup.findButton("ui_popup_button_buy_ability2")->doUIButtonAction();
+        press(popup.findButton("ui_popup_button_buy_ability2"));
         EXPECT_EQ("+" + std::to_string(ability.charges() - before), amount) << ability.name;
     }
 }
@@ -107,12 +65,11 @@ TEST_F(ShopsTest, TradeHeartsForEnergy) {
     progress.setEnergy(0);
     progress.setHearts(9);
     PopupButton* trade = show(PopupManager::POPUP_ADD_ENERGY).findButton("ui_popup_button_trade_hearts");
-    trade->doUIButtonAction();
-    popups->update();
+    press(trade);
     EXPECT_TRUE(popups->isShowing(PopupManager::POPUP_NOT_ENOUGH_HEARTS));
     popups->hidePopup();
     progress.setHearts(10);
-    trade->doUIButtonAction();
+    press(trade);
     EXPECT_EQ(progress.getHearts(), 0);
     EXPECT_EQ(progress.getEnergy(), 1);
 }
@@ -120,7 +77,7 @@ TEST_F(ShopsTest, TradeHeartsForEnergy) {
 TEST_F(ShopsTest, CreditMoneyOnlyOnceItIsPaid) {
     progress.setDedazir(5);
     const auto buyFirst = [&] {
-        show(PopupManager::POPUP_ADD_DEDAZIR).findButton("ui_popup_button_buy_dedazir1")->doUIButtonAction();
+        press(show(PopupManager::POPUP_ADD_DEDAZIR).findButton("ui_popup_button_buy_dedazir1"));
     };
     buyFirst();
     EXPECT_EQ(progress.getDedazir(), 5) << "there is no store here";

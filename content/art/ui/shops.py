@@ -24,7 +24,7 @@ def drawings():
     yield "all_abilities", 120, 84, *(at(x, y, ability(name, 40)) for name, x, y in (
         ("trajectory", 24, 24), ("magnet", 60, 20), ("stop", 96, 24), ("superclean", 24, 60), ("break", 60, 62), ("skip", 96, 60)))
     yield "row", 640, 70, plate(640, 70, RED.second, mix(RED.sky, WHITE, .8), 18)
-    yield "day", 124, 116, plate(124, 116, RED.warm, mix(RED.cream, WHITE, .75), 18)
+    yield "day", 124, 100, plate(124, 100, RED.warm, mix(RED.cream, WHITE, .75), 18)
     yield "hollow_staff", 240, 98, hollow(240, 98)
     yield "sale", 130, 130, solid(star(65, 65, 62, 50, 14), RED.band, 5, flat(oval(65, 63, 43), mix(RED.band, WHITE, .1)))
 

@@ -9,7 +9,7 @@ BLOCKERS = ("cactus", "urchin", "jawbreaker", "meatball")
 def heart_blocker():
     big = [image(f"ui_bigpopup_blocker_{who}", f"popups/ui_bigpopup_blocker_{who}", 64, 130) for who in BLOCKERS]
     return popup("popup_metagame_heart_blocker", "medium", *big,
-                 text("txt_blocker_main", "", 316, 130, 330, 110, size=26, colour=INK, wrap=True),
+                 text("txt_blocker_main", "", 316, 150, 330, 80, size=28, colour=INK, wrap=True),
                  text("", "BlockerHearts", 316, 242, 330, 80, size=23, wrap=True),
                  picture("popups/hollow_medium", 54, 366), picture("popups/hollow_medium", 290, 366),
                  price_button("ui_popup_button_give_love", "actionHeartPopupPayHearts", 64, 377, "ui_popup_button_give_love_cost", "heart", "medium",
@@ -21,7 +21,8 @@ def heart_blocker():
 
 def staff_blocker():
     parts = [image(f"ui_popup_blocker_{who}", f"popups/ui_popup_blocker_{who}", 34, 44) for who in BLOCKERS]
-    parts.append(text("txt_blocker_main", "", 172, 50, 350, 100, size=24, colour=INK, wrap=True))
+    parts.append(text("txt_blocker_main", "", 172, 56, 350, 40, size=25, colour=INK))
+    parts.append(text("", "BlockerStaff", 172, 96, 350, 64, size=22, wrap=True))
     for i in range(5):
         x = 34 + i * 100
         parts += [
@@ -43,10 +44,10 @@ def staff_blocker():
 
 def everybody(x, y):
     """The price for all who are missing, behind a word."""
-    buy = button("ui_popup_button_skipall", "green_medium", x, y, "actionStaffPopupSkipAll", label="StaffAll", parts=[picture("kit/coin_28", 110, 16)])
+    buy = button("ui_popup_button_skipall", "green_medium", x, y, "actionStaffPopupSkipAll", label="StaffAll", parts=[picture("kit/coin_28", 108, 19)])
     words = buy.find("ButtonTextFields")
     words[0].find("width").text = "98"
-    words.append(text("txt_price", "", 142, 11, 46, 47, size=28, colour=WHITE, align="left"))
+    words.append(text("txt_price", "", 142, 19, 46, 47, size=28, colour=WHITE, align="left"))
     return buy
 
 

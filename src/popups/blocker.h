@@ -1,0 +1,7 @@
+#pragma once
+
+class Popup;
+
+// Shows which of the chapters' blockers stands in the way, and lets it speak. Its picture is named by the
+// first part and who it is: "ui_popup_blocker_cactus".
+void showBlocker(Popup& popup, const char* picture, int chapter);

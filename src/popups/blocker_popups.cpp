@@ -1,0 +1,145 @@
+// What bars a level on the board: it goes for hearts or for five who push.
+
+#include "board/menu_hud.h"
+#include "economy/heart_system.h"
+#include "economy/mission_manager.h"
+#include "economy/monetization_library.h"
+#include "economy/monetization_manager.h"
+#include "economy/unlock_manager.h"
+#include "engine/loc_manager.h"
+#include "player/data_layer.h"
+#include "player/telemetry_manager.h"
+#include "popups/blocker.h"
+#include "popups/board_popup.h"
+#include "popups/popup_group.h"
+#include "popups/popup_manager.h"
+#include "popups/purchase.h"
+#include "popups/staff_blocker_popup.h"
+#include "sound/sound_manager.h"
+
+namespace {
+
+PopupManager& popups() {
+    return *GombleEngine::getInstance()->EnginePopupManager();
+}
+
+void meetBlocker(const std::string& metric) {
+    TelemetryManager::addData(metric + "_" +
+                              TelemetryManager::formatChapter(MissionManager::sCurrentChapter) + "_" +
+                              std::to_string(MissionManager::sCurrentAct));
+    SoundManager::getInstance().playGrumpyBlockerSound();
+}
+
+// --- hearts ---
+
+void fillHeartBlocker(Popup& popup, const ActionArgs& args) {
+    if (args.size() < 2) return;
+    const int chapter = MissionManager::sCurrentChapter, level = args[1].integer();
+    showBlocker(popup, "ui_bigpopup_blocker_", chapter);
+
+    const Unlockable* rule =
+        GombleEngine::getInstance()->EngineUnlockManager()->getUnlockableLevel(chapter, level);
+    const int hearts = rule ? rule->requiredHearts() : 0;
+    popup.write("ui_popup_button_give_love_cost", hearts);
+    if (PopupButton* love = popup.findButton("ui_popup_button_give_love"))
+        love->setActionArgs({hearts, level});
+
+    MonetizationObject* entry = GombleEngine::getInstance()->EngineMonetizationManager()->getObjectByType(
+        MonetizationLibrary::HEART_BLOCKER_UNLOCK);
+    if (PopupButton* skip = popup.findButton("ui_popup_button_skip")) {
+        skip->setVisible(entry);
+        if (entry) popup.write("ui_popup_button_skip_cost", entry->cost);
+        if (entry) skip->setActionArgs({entry, level});
+    }
+    meetBlocker(TelemetryMetric::BLOCKER_HEART);
+}
+
+void actionHeartPopupPayDedazir(const ActionArgs& args) {
+    const int level = args[2].integer();
+    buy({.entry = args[1].object<MonetizationObject>(),
+         .give =
+             [level] {
+                 if (MetaGameBoard* board = currentBoard()) board->removeHeartBlocker(level);
+             },
+         .then =
+             [] {
+                 if (MetaGameBoard* board = currentBoard()) board->refreshBoard();
+             }});
+}
+
+void actionHeartPopupPayHearts(const ActionArgs& args) {
+    if (GombleEngine::sHeartSystem->removeHearts(args[1].integer())) {
+        popups().hidePopup();
+        if (MetaGameBoard* board = currentBoard()) board->removeHeartBlocker(args[2].integer());
+        DataLayer::getInstance().save();
+    } else {
+        SoundManager::getInstance().playSoundById("ui_button");
+        popups().showPopup(PopupManager::POPUP_NOT_ENOUGH_HEARTS);
+    }
+    if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->update();
+}
+
+void actionHeartPopupInvite() {
+    popups().showPopup(PopupManager::POPUP_ADD_FRIEND, {Value::List{"SelectAll"}});
+}
+
+// --- staff ---
+
+void fillStaffBlocker(Popup& popup, const ActionArgs& args) {
+    const MetaGameBoard* board = currentBoard();
+    auto* staff = dynamic_cast<StaffBlockerPopup*>(&popup);
+    if (!board || !staff || args.size() < 2) return;
+    staff->setBlockerNode(dynamic_cast<BlockerNode*>(board->getNode(args[1].integer())));
+    meetBlocker(TelemetryMetric::BLOCKER_STAFF);
+}
+
+StaffBlockerPopup* staffPopup() {
+    return as<StaffBlockerPopup>(popups().mCurrentPopup);
+}
+
+// The button's number is its place.
+void actionStaffPopupBuyStaff(const ActionArgs& args) {
+    if (StaffBlockerPopup* popup = staffPopup()) popup->buyStaff(args[1].integer());
+}
+
+template <auto Function>
+void ofStaffPopup() {
+    if (StaffBlockerPopup* popup = staffPopup()) (popup->*Function)();
+}
+
+}  // namespace
+
+void showBlocker(Popup& popup, const char* picture, int chapter) {
+    struct Blocker {
+        const char *picture, *name;
+    };
+    static constexpr Blocker BLOCKERS[] = {
+        {"cactus", "StaffPopupBlockTexMex"},
+        {"urchin", "StaffPopupBlockFish"},
+        {"jawbreaker", "StaffPopupBlockCandy"},
+        {"meatball", "StaffPopupBlockBBQ"},
+    };
+    for (int i = 0; i < int(std::size(BLOCKERS)); ++i) {
+        const bool isHere = i == chapter - 1;
+        popup.show(picture + std::string(BLOCKERS[i].picture), isHere);
+        LocManager& texts = LocManager::getInstance();
+        if (isHere) texts.registerVar("blocker_name", texts.getStringByID(BLOCKERS[i].name));
+    }
+    popup.say("txt_blocker_main", "StaffPopupDesc1");
+}
+
+PopupGroup blockerPopups() {
+    return {
+        .kinds = {{PopupManager::POPUP_STAFF_BLOCKER, PopupGroup::create<StaffBlockerPopup>}},
+        .setUps = {{PopupManager::POPUP_HEART_BLOCKER, fillHeartBlocker},
+                   {PopupManager::POPUP_STAFF_BLOCKER, fillStaffBlocker}},
+        .actions =
+            {PopupGroup::action<actionHeartPopupPayDedazir>("actionHeartPopupPayDedazir"),
+             PopupGroup::action<actionHeartPopupPayHearts>("actionHeartPopupPayHearts"),
+             PopupGroup::action<actionHeartPopupInvite>("actionHeartPopupInvite"),
+             PopupGroup::action<actionStaffPopupBuyStaff>("actionStaffPopupBuyStaff"),
+             PopupGroup::action<ofStaffPopup<&StaffBlockerPopup::buyAllStaff>>("actionStaffPopupSkipAll"),
+             PopupGroup::action<ofStaffPopup<&StaffBlockerPopup::clearBlocker>>("actionStaffPopupCheer"),
+             PopupGroup::action<ofStaffPopup<&StaffBlockerPopup::askFriend>>("actionStaffPopupInvite")},
+    };
+}

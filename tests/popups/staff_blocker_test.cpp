@@ -1,0 +1,66 @@
+#include "economy/family.h"
+#include "economy/staff_manager.h"
+#include "popups/shops_on_stage.h"
+#include "popups/staff_blocker_popup.h"
+
+namespace {
+
+// Dad and mom stand behind a blocker already, and so does a friend, where gpop would.
+struct StaffBlockerTest : ShopsOnStage {
+    StaffBlockerTest() {
+        StaffManager& staff = StaffManager::getInstance();
+        staff.clear();
+        blocker = staff.createStaffBlocker(15, 1, 2, "cactus");
+        for (const char* id : {"mom", "1001", "dad"}) blocker->addStaff(id);
+        popup->setBlockerNode(node.get());
+    }
+    ~StaffBlockerTest() override { StaffManager::getInstance().clear(); }
+
+    PopupButton* buyButton(int place) {
+        return popup->findButton("ui_popup_button_buy_friend" + std::to_string(place));
+    }
+    // The members that can be bought.
+    std::string offered() {
+        std::string names;
+        for (int place = 0; place < StaffBlockerPopup::MAX_STAFF; ++place) {
+            if (buyButton(place)->visible()) names += std::string(FAMILY[place]) + " ";
+        }
+        return names;
+    }
+
+    Ref<StaffBlocker> blocker;
+    const Ref<BlockerNode> node = make<BlockerNode>(Xml::parse(
+        "<Node TYPE='blocker_staff' ID='cactus'><Button><name>b</name><action>15</action></Button></Node>"));
+    StaffBlockerPopup* popup = as<StaffBlockerPopup>(popups->getPopup(PopupManager::POPUP_STAFF_BLOCKER));
+};
+
+TEST_F(StaffBlockerTest, SellsThePlacesThatAreFree) {
+    show(PopupManager::POPUP_STAFF_BLOCKER);
+    EXPECT_EQ(offered(), "sis bros ");
+    PopupButton* all = popup->findButton("ui_popup_button_skipall");
+    EXPECT_EQ(all->findTextObject("txt_price")->getText(), "4");
+
+    progress.setDedazir(4);
+    press(buyButton(3));
+    EXPECT_EQ(progress.getDedazir(), 2);
+    EXPECT_EQ(offered(), "bros ");
+    EXPECT_EQ(all->findTextObject("txt_price")->getText(), "2");
+    EXPECT_FALSE(popup->findButton("ui_popup_button_cheer")->visible());
+
+    press(all);
+    EXPECT_EQ(progress.getDedazir(), 0);
+    EXPECT_TRUE(blocker->checkStaffComplete());
+    EXPECT_TRUE(popup->findButton("ui_popup_button_cheer")->visible());
+    EXPECT_FALSE(all->visible());
+}
+
+TEST_F(StaffBlockerTest, TakesNothingFromWhoHasTooLittle) {
+    show(PopupManager::POPUP_STAFF_BLOCKER);
+    progress.setDedazir(3);
+    press(popup->findButton("ui_popup_button_skipall"));
+    EXPECT_TRUE(popups->isShowing(PopupManager::POPUP_ADD_DEDAZIR));
+    EXPECT_EQ(progress.getDedazir(), 3);
+    EXPECT_EQ(blocker->staffList().size(), 3u);
+}
+
+}  // namespace

@@ -48,7 +48,9 @@ void saveWin() {
     if (engine.currentState() == GombleEngine::STATE_STORY_LEVEL) {
         saveWin(MissionManager::sCurrentChapter, MissionManager::sCurrentAct, MissionManager::sCurrentLevel);
         if (BonusLevelManager* bonus = engine.EngineBonusLevelManager()) bonus->tryAddBonusLevel();
-    } else if (engine.isValidStoryMode() && engine.currentState() == GombleEngine::STATE_CHALLENGE_LEVEL) {
+    } else if (engine.currentState() == GombleEngine::STATE_BONUS_LEVEL) {
+        DataLayer::getInstance().save();  // what the popup has given
+    } else if (engine.isValidStoryMode()) {
         const Challenge& challenge = *engine.EngineChallengeManager()->currentChallenge();
         const int chapter = challenge.storyChapterID(), level = challenge.storyLevelID();
         if (SavedGame::getInstance().isLevelUnlocked(chapter, level))

@@ -21,8 +21,10 @@ void MapManager::setLevel(uint32_t level, const std::string& screen, const std::
         DataLayer::getInstance().loadMapData("editor_" + std::to_string(level) + ".xml", int(level));
     } else if (screen == MenuScreen::SCREENTYPE_PROFILE) {
         waitForDocument();
-        const std::string& shown = screens->getScreen(MenuScreenManager::SCREEN_PROFILEMENU)->mUserID;
-        DataLayer::getInstance().loadFriendsMapData(owner.empty() ? shown : owner, mapID);
+        const MenuScreen* profile =
+            screens ? screens->getScreen(MenuScreenManager::SCREEN_PROFILEMENU) : nullptr;
+        DataLayer::getInstance().loadFriendsMapData(owner.empty() && profile ? profile->mUserID : owner,
+                                                    mapID);
     } else {
         engine->requestWorldLaunch();
     }

@@ -1,3 +1,4 @@
+#include "economy/challenge_manager.h"
 #include "fake_popups.h"
 #include "player/saved_game.h"
 #include "server/telemetry.h"
@@ -8,10 +9,7 @@
 namespace {
 
 struct LevelLaunchTest : testing::Test {
-    ~LevelLaunchTest() override {  // as if nothing had been won
-        SavedGame::getInstance().setGameScore(1, 1, 0, 0, 0);
-        SavedGame::getInstance().updateActScore(1, 1);
-    }
+    ~LevelLaunchTest() override { DataLayer::getInstance().localDataReset(); }
     LevelFixture level;
     GombleEngine& engine = *level.engine;
 };
@@ -42,6 +40,23 @@ TEST_F(LevelLaunchTest, EachKindOfLevelEndsWithItsPopupAndMostWithAScore) {
         EXPECT_EQ(popups->diary, c.popup);
         EXPECT_EQ(engine.EngineScoreManager()->score().pepper, c.score);
     }
+}
+
+TEST_F(LevelLaunchTest, KeepsAWonChallengeOnlyOnLevelsThatThePlayerHasReached) {
+    const auto challenges = make<ChallengeManager>();
+    engine.install(challenges);
+    const auto challenge = make<Challenge>(
+        Challenge::Terms{.challengerFacebookID = "ann", .storyChapterID = 1, .storyLevelID = 13});
+    challenge->mapData = Xml::parse("<World/>");
+    challenges->acceptChallenge(challenge);
+    engine.EngineScoreManager()->setNumPeppersCaught(3);
+
+    SavedGame& saved = SavedGame::getInstance();
+    engine.showWinScreen();
+    EXPECT_EQ(saved.getPeppersPerAct(1, 2), 0);
+    saved.unlockLevel(1, 13);
+    engine.showWinScreen();
+    EXPECT_EQ(saved.getPeppersPerAct(1, 2), 3);
 }
 
 TEST_F(LevelLaunchTest, CountsTheLevelsThatPlayersOpen) {

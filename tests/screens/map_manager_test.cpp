@@ -1,0 +1,45 @@
+#include "screens/map_manager.h"
+
+#include "assets/packaged_folder.h"
+#include "economy/mission_manager.h"
+#include "ui/loading_animation.h"
+#include "world/level_fixture.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct MapManagerTest : testing::Test {
+    MapManagerTest() {
+        level.engine->install(make<MissionManager>(Xml::parse(
+            R"(<m><chapter NUMBER="1"><act NUMBER="1"><level NUMBER="1"><file>level_1_2.xml</file></level>
+                <level NUMBER="2"><file>lost.xml</file></level></act></chapter></m>)")));
+    }
+    void choose(uint32_t number) {
+        level.engine->setCurrentState(GombleEngine::STATE_STORY_LEVEL);
+        level.engine->EngineMapManager()->setLevel(number, "metaGameMenuScreen");
+        Loop::turn();
+        for (int i = 0; i < 1000 && LoadingAnimation::getInstance().isShown(); ++i) level.step();
+    }
+
+    LevelFixture level{GombleEngine::STATE_NAVIGATION_MENUS};
+};
+
+TEST_F(MapManagerTest, OpensALevelOfTheStory) {
+    choose(1);
+    EXPECT_EQ(level.world().state(), World::STATE_PLAY);
+    EXPECT_TRUE(level.engine->inputEnabled());
+}
+
+TEST_F(MapManagerTest, StaysInTheMenuWhenThereIsNoSuchLevel) {
+    level.world().setState(World::STATE_CLOSED);
+    choose(2);
+    EXPECT_TRUE(level.engine->isInNavigationMenu());
+    EXPECT_TRUE(level.engine->inputEnabled());
+
+    level.engine->EngineMapManager()->setLevel(7, "profileMenuScreen", "a friend");  // who isn't reached
+    EXPECT_TRUE(level.engine->isInNavigationMenu());
+    EXPECT_TRUE(level.engine->inputEnabled());
+}
+
+}  // namespace

@@ -1,9 +1,10 @@
 #include "economy/unlock_manager.h"
 
-#include "economy/level_manager.h"
+#include "assets/packaged_folder.h"
 #include "economy/mission_manager.h"
 #include "economy/new_player.h"
 #include "economy/staff_manager.h"
+#include "player/chapter_data.h"
 
 namespace {
 
@@ -126,6 +127,74 @@ TEST_F(UnlockManagerTest, OffersThingsOfAThemeByLevelsAndAllOfThemOnceItIsBought
     EXPECT_TRUE(unlocks.isEditorItemUnlock("crab"));
     unlocks.loadUnlockables();  // a restart
     EXPECT_TRUE(unlocks.isEditorItemUnlock("whale"));
+}
+
+// The board of chapter 1: levels 1 to 4, a blocker before level 5, the gate.
+struct StartTest : UnlockManagerTest {
+    StartTest() {
+        std::string nodes;
+        for (int stop : {1, 2, 3, 4, 0, 5, -1}) {
+            const char* type = stop > 0 ? "level" : stop == 0 ? "blocker_heart" : "gate";
+            nodes += std::string("<Node TYPE='") + type + "'><Button><action>" +
+                     std::to_string(stop > 0 ? stop : 5) + "</action></Button></Node><Node/>";
+        }
+        for (const char* file : {"chapter0", "chapter1", "chapter2", "chapter3", "chapter4", "editor"})
+            folder.write(std::string("data/chapters/") + file + ".xml", "<chapter/>");
+        for (int chapter = 1; chapter <= 4; ++chapter) {
+            folder.write(
+                "data/chapters/metaGames/metagame_Chapter" + std::to_string(chapter) + ".xml",
+                "<board><Acts><Act ID='1'>" + nodes + "</Act><Act ID='2'>" + nodes + "</Act></Acts></board>");
+        }
+        GombleEngine::sChapterData = make<ChapterData>();
+        GombleEngine::sChapterData->initialize([] {}, [](const std::string& error) { FAIL() << error; });
+        for (int i = 0; i < 20; ++i) Loop::turn();
+    }
+    ~StartTest() override { GombleEngine::sChapterData = nullptr; }
+
+    // The levels of the first act: "++o--" are two that are won, an open one and two locked ones.
+    std::string start(int place) {
+        saved.setStoryNodePosition(place);
+        unlocks.initializeUnlockable();
+        std::string levels;
+        for (int level = 1; level <= 5; ++level) {
+            const LevelScore& score = *saved.getLevelScore(1, level);
+            levels += score.isCompleted ? '+' : score.isLocked ? '-' : 'o';
+        }
+        return levels;
+    }
+    MissionManager& missions() { return *engine->EngineMissionManager(); }
+
+    PackagedFolder folder;
+};
+
+TEST_F(StartTest, FindsOutFromThePlaceOnTheBoardWhatIsWonAndOpen) {
+    struct Case {
+        int place;
+        const char* levels;
+        int current;
+    };
+    for (const Case& c :
+         {Case{0, "o----", 1}, {3, "+++o-", 4}, {4, "++++-", -1}, {5, "++++o", 5}, {99, "+++++", -1}}) {
+        SCOPED_TRACE(c.place);
+        reset();
+        missions().inProgressLevelID = -1;
+        EXPECT_EQ(start(c.place), c.levels);
+        EXPECT_EQ(missions().inProgressActID, 1);
+        EXPECT_EQ(missions().inProgressLevelID, c.current);
+    }
+}
+
+TEST_F(StartTest, TakesThePlaceForTheFirstOpenActOnly) {
+    win(1, 1, 10);  // the game ended before the board could say that the act is done
+    start(6);
+    EXPECT_TRUE(unlocks.isActUnlock(1, 2));
+    EXPECT_EQ(missions().inProgressActID, 1);
+    EXPECT_TRUE(saved.getLevelScore(1, 11)->isLocked);
+
+    saved.completeAct(1, 1);
+    start(0);
+    EXPECT_EQ(missions().inProgressActID, 2);
+    EXPECT_TRUE(saved.getLevelScore(1, 10)->isCompleted);
 }
 
 }  // namespace

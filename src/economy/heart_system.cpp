@@ -1,8 +1,18 @@
 #include "economy/heart_system.h"
 
+#include "board/menu_hud.h"
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
+#include "engine/orvo_event_listener.h"
+#include "player/data_layer.h"
 #include "player/saved_game.h"
+#include "social/social_network.h"
+
+HeartSystem::HeartSystem() {
+    if (!SocialNetwork::isLoggedInToFacebook()) return;
+    OrvoEventListener::addEventListener(SocialNetwork::socialClient(), SocialClient::EVENT_SUBSCRIBED,
+                                        on<&HeartSystem::onSubscribed>(this));
+}
 
 void HeartSystem::loadHeartData(const Xml& document) {
     _heartCap = document.integer("cap");
@@ -32,4 +42,17 @@ void HeartSystem::checkForDailyHearts() {
     if (day(progress.getLastTimePlayed()) == day(GameClock::serverNow())) return;
     progress.setNumberDailyHearts(0);
     progress.setNumberDailyKavixHearts(0);
+}
+
+void HeartSystem::onSubscribed(Event&) {
+    SavedGame& progress = SavedGame::getInstance();
+    const int today = progress.getNumberDailyKavixHearts();
+    const bool isGranted = today < MAXIMUM_DAILY_KAVIX_HEARTS;
+    if (isGranted) {
+        addHearts(1);
+        progress.setNumberDailyKavixHearts(today + 1);
+        if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->update();
+        DataLayer::getInstance().save();
+    }
+    SocialNetwork::socialClient()->rewardClaimed(isGranted);
 }

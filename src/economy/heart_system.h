@@ -13,6 +13,8 @@ public:
     static constexpr int MAXIMUM_DAILY_VISIT_HEARTS = 10;
     static constexpr int MAXIMUM_DAILY_KAVIX_HEARTS = 5;  // for clicks on the player's posts
 
+    HeartSystem();
+
     void loadHeartData(const Xml& document);
 
     int getHearts() const;
@@ -26,5 +28,7 @@ public:
     int heartCap() const { return _heartCap; }
 
 private:
+    void onSubscribed(Event& event);  // somebody has clicked on one of the player's posts
+
     int _heartCap = 0;
 };

@@ -7,6 +7,7 @@
 #include "economy/unlock_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "platform/files.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
 #include "popups/staff_blocker_popup.h"
@@ -30,7 +31,9 @@ ActionArgs prepareShop(const std::string& popup) {
         return {engine().EngineUnlockManager()->getUnlockableTheme(3), Value(), 3};
     }
     if (popup == PopupManager::POPUP_BUY_PROMO_BUNDLE) {
-        return {engine().EnginePromoBundleManager()->getRandomConsumableBundle().get()};
+        PromoBundleManager offers(Xml::parse(Files::readNow("data/promoBundles.xml").bytes));
+        offers.loadPromoBundles();
+        return {offers.getRandomConsumableBundle().get()};
     }
     return {};
 }
@@ -46,7 +49,6 @@ void prepareGifts() {
 }  // namespace
 
 void showExample(const std::string& popup) {
-    engine().EngineUnlockManager()->loadUnlockables();
     const ActionArgs args = prepareShop(popup);
     if (popup == PopupManager::POPUP_GIFTING) prepareGifts();
     engine().EnginePopupManager()->showPopup(popup, args);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/level.h"
+#include "economy/loot_table.h"
 #include "platform/object.h"
 #include "platform/xml.h"
 
@@ -25,6 +26,10 @@ public:
     int getMinHearts() const { return _hearts.min; }
     int getDeltaHearts() const { return _hearts.next; }
 
+    void loadLootTables(const Xml& document);
+    // What a new pepper level could bring: a present of each of its tables.
+    std::vector<Ref<MysteryBox>> getAvailableRewards() const;
+
     // Another act, with what has been caught there.
     void reloadPeppersPerAct(int peppers);
     // True when that earns a bonus level of the act: currentBonusLevel, the highest of them.
@@ -43,6 +48,8 @@ private:
     };
     static std::vector<Step> steps(const Xml& document, const char* element, const char* amount);
     static Reached reached(const std::vector<Step>& steps, int total);
+
+    std::vector<Ref<LootTable>> _rewards;
 
     std::vector<Step> _pepperSteps, _heartSteps;
     Reached _peppers, _hearts;

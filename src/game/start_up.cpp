@@ -133,6 +133,7 @@ void StartUp::loadTuning() {
              GombleEngine::getInstance()->install(make<DailyRewardManager>());
              GombleEngine::getInstance()->EngineDailyRewardManager()->loadLootTables(document);
              GiftingManager::getInstance().createGiftTable(document);
+             GombleEngine::getInstance()->EngineLevelManager()->loadLootTables(document);
              GombleEngine::getInstance()->install(make<BonusLevelManager>());
              GombleEngine::getInstance()->EngineBonusLevelManager()->createRewardTable(document);
          }},

@@ -1,9 +1,9 @@
 #include "animation/anim_gallery.h"
 #include "check/check_data.h"
+#include "game/level_trial.h"
 #include "game/popup_book.h"
 #include "game/preloader.h"
 #include "game/self_play.h"
-#include "game/story_road.h"
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/files.h"
@@ -63,8 +63,9 @@ int playGame(const std::string& level, const std::string& selfPlayFolder) {
         Clock::useManual();
         Random::shared() = Random(1);
     }
-    const auto story = make<StoryRoad>();
-    const auto preloader = make<GomblePreloader>([&] { story->start(level); });
+    const auto trial = make<LevelTrial>(level);
+    const auto preloader =
+        level.empty() ? make<GomblePreloader>() : make<GomblePreloader>([&] { trial->start(); });
     if (!selfPlayFolder.empty()) return selfPlay(level, selfPlayFolder);
     App::get().run();
     return 0;

@@ -35,6 +35,7 @@ class PopupManager;
 class PromoBundleManager;
 class ResizeManager;
 class ScoreManager;
+class SignIn;
 class TouchManager;
 class TutorialManager;
 class UIAnchorManager;
@@ -65,6 +66,7 @@ public:
     static constexpr const char* CHARACTER_NAME_GPOP = "gpop";
 
     static constexpr double ONE_DAY = 86'400'000;  // milliseconds
+    static constexpr double FORCE_INBOX_RELOAD = 5'400'000;
 
     // A button hears a press before the pointer manager of the level does.
     static constexpr int PRIORITY_PRESS_MOUSEMANAGER = 1;
@@ -168,6 +170,17 @@ public:
     void requestWorldDestruction();
     void showWinScreen();  // once it is won
 
+    // The ways into the game, and back to its start: see SignIn.
+    void connectToFacebook();
+    void onFacebookReconnection();
+    void onFacebookDisconnection();
+    void dataProcessing();
+    bool isInitialLoadingCompleted() const;
+
+    // Until the presents of friends are fetched again, at the next chapter menu.
+    double timeBeforeForceDisconnect() const { return _timeBeforeReloadInbox; }  // milliseconds
+    void resetTimeBeforeForceInboxReload() { _timeBeforeReloadInbox = FORCE_INBOX_RELOAD; }
+
     // One frame of everything, in its order.
     void update(Event& event);
     // Frames stop while the game is in the background. A level goes on only when the
@@ -197,6 +210,7 @@ private:
     bool isLayer(const DisplayObject* object) const;
     void initializeWorld();
     void resumeUpdate();
+    void countDownInbox(double elapsed);
     void onActivate(Event& event);
     void onDeactivate(Event& event);
 
@@ -206,7 +220,7 @@ private:
                Owned<DailyRewardManager>, Owned<TutorialManager>, Owned<MonetizationManager>,
                Owned<PromoBundleManager>, Owned<ChallengeManager>, Owned<ResizeManager>,
                Owned<ABFeatureManager>, Owned<ScoreManager>, Owned<NotificationEngine>, Owned<MouseManager>,
-               Owned<TouchManager>, Owned<KeyManager>, Owned<UIBook>>
+               Owned<TouchManager>, Owned<KeyManager>, Owned<UIBook>, Owned<SignIn>>
         _managers;
 
     Random _randomizer{uint32_t(Clock::sinceEpoch())};
@@ -220,5 +234,6 @@ private:
     bool _inputEnabled = true;
     bool _isPaused = false;
     double _lastUpdateTime = 0;  // milliseconds
+    double _timeBeforeReloadInbox = FORCE_INBOX_RELOAD;
     std::vector<Ref<DisplayObject>> _maskList;
 };

@@ -41,10 +41,12 @@ void GombleEngine::start() {
     install(make<LevelManager>());
     install(make<UnlockManager>());
     install(make<ChallengeManager>());
-    install(make<MapManager>());
     sUIAnchorManager = make<UIAnchorManager>();
-    install(make<KeyManager>(App::get().stage()));
     install(make<MenuScreenManager>());
+    install(make<MapManager>());
+    install(make<PopupManager>());
+    EnginePopupManager()->start();
+    install(make<KeyManager>(App::get().stage()));
     EngineNetworkManager()->start();
 
     OrvoEventListener::addEventListener(&App::get(), Event::ACTIVATE, on<&GombleEngine::onActivate>(this));
@@ -77,10 +79,17 @@ void GombleEngine::update(Event&) {
     }
     measure("AnimEngine", 9, [] { AnimEngine::getInstance().update(); });
     measure("PrtclEngine", 8, [] { ParticleEngine::getInstance().update(); });
-    if (PopupManager* popups = EnginePopupManager()) popups->update();
+    EnginePopupManager()->update();
+    countDownInbox(elapsed);
     for (const Ref<DisplayObject>& mask : _maskList) _contentSprite->addChild(mask);
     DeferredProcessManager::getInstance().update(DEFERRED_WORK);
     FpsCounter::update();
+}
+
+void GombleEngine::countDownInbox(double elapsed) {
+    if (isInitialLoadingCompleted() && _timeBeforeReloadInbox > 0 &&
+        !EnginePopupManager()->isShowing(PopupManager::POPUP_GIFTING))
+        _timeBeforeReloadInbox -= elapsed;
 }
 
 bool GombleEngine::isValidStoryMode() const {
@@ -116,7 +125,7 @@ void GombleEngine::onActivate(Event&) {
     const World* world = EngineWorld();
     if (isInNavigationMenu() || (world && world->state() == World::STATE_EDITOR)) return resumeApp();
     // The level waits behind the pause popup, which is drawn and animated.
-    if (PopupManager* popups = EnginePopupManager()) popups->showPausePopup();
+    EnginePopupManager()->showPausePopup();
     resumeUpdate();
 }
 

@@ -70,6 +70,7 @@ void GombleEngine::requestWorldLaunch() {
 
 void GombleEngine::initializeWorld() {
     App::get().pointers().setMode(Pointers::Mode::TouchPoints);
+    if (EnginePopupManager()) EnginePopupManager()->loadPopupBundle(PopupManager::BUNDLE_ENDGAME);
     install(make<World>());
     install(make<MouseManager>(App::get().stage(), _contentSprite.get()));
     install(make<TouchManager>(App::get().stage(), _contentSprite.get()));

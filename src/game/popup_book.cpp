@@ -20,9 +20,7 @@ constexpr double SETTLING = 1500;  // milliseconds until what moves in a popup h
 class PopupBook final : public Object {
 public:
     PopupBook(const std::string& name, std::string folder) : _folder(std::move(folder)) {
-        const auto popups = make<PopupManager>();
-        GombleEngine::getInstance()->install(popups);
-        popups->start();
+        PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
         for (int file = PopupManager::BUNDLE_CHAPTER; file <= PopupManager::BUNDLE_ENDGAME; ++file)
             popups->loadPopupBundle(file);
         for (const std::string& id : popups->popupNames()) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/gomble_engine.h"
-#include "game/start_up.h"
+#include "game/sign_in.h"
 #include "platform/bitmap.h"
 
 // The first thing a player sees: the splash, until the game's root stands behind it.
@@ -9,20 +9,16 @@ class GomblePreloader final : public Object {
 public:
     static constexpr double MIN_TIME = 3000;  // milliseconds of splash, at the least
 
-    // The function runs when all is loaded.
-    explicit GomblePreloader(std::function<void()> loaded);
-
-    // Ends a start that can't go on with a line on the screen.
-    static void showFailure(const std::string& error);
+    // With a destination the game opens there as soon as all is loaded, without a
+    // sign-in and without menus.
+    explicit GomblePreloader(SignIn::Destination destination = {});
 
 private:
     void onFrame(Event& event);
     void showSplash();
-    void startEngine();
 
-    std::function<void()> _loaded;
+    SignIn::Destination _destination;
     Ref<Bitmap> _splash = make<Bitmap>();
     double _startTime;
     Ref<GombleEngine> _engine;
-    Ref<StartUp> _startUp;
 };

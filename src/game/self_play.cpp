@@ -6,13 +6,28 @@
 #include "platform/app.h"
 #include "platform/files.h"
 #include "platform/log.h"
+#include "popups/popup_manager.h"
+#include "screens/menu_screen.h"
+#include "screens/menu_screen_manager.h"
+#include "ui/shown_objects.h"
 #include "world/entity_manager.h"
 #include "world/world.h"
 
 namespace {
 
-// What a script may wait for.
+// A screen of the menus, or a popup, that takes presses. A level may run without either.
+bool isOpen(const std::string& name) {
+    GombleEngine* engine = GombleEngine::getInstance();
+    const PopupManager* popups = engine ? engine->EnginePopupManager() : nullptr;
+    if (!popups || !engine->inputEnabled()) return false;
+    if (popups->isShowing(name)) return true;
+    const MenuScreen* screen = engine->EngineMenuScreenManager()->currentMenuScreen();
+    return screen->name() == name && screen->isShown() && !popups->isPopupShown();
+}
+
+// What a script may wait for; a picture or button by its name, too.
 bool holds(const std::string& fact) {
+    if (isOpen(fact) || findShown(App::get().stage(), fact)) return true;
     GombleEngine* engine = GombleEngine::getInstance();
     const World* world = engine ? engine->EngineWorld() : nullptr;
     const bool isPlayed = world && world->state() == World::STATE_PLAY && world->isMapLoaded();
@@ -23,14 +38,14 @@ bool holds(const std::string& fact) {
     return false;
 }
 
-// Places in a level, on the stage.
+// Places in a level, on the stage; anything else is a button or picture in sight.
 std::optional<Point> find(const std::string& place) {
     GombleEngine* engine = GombleEngine::getInstance();
+    if (place != "entrance" && place != "exit") return centreOf(findShown(App::get().stage(), place));
     const World* world = engine ? engine->EngineWorld() : nullptr;
     if (!world || !world->entityManager()) return std::nullopt;
-    const Door* door = nullptr;
-    if (place == "entrance") door = world->entityManager()->getEntrance();
-    if (place == "exit") door = world->entityManager()->getExit();
+    const Door* door =
+        place == "entrance" ? world->entityManager()->getEntrance() : world->entityManager()->getExit();
     if (!door) return std::nullopt;
     return engine->contentSprite()->localToGlobal(door->position() * world->physicsScale());
 }

@@ -19,30 +19,22 @@
 #include "economy/unlock_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
-#include "engine/loc_manager.h"
 #include "engine/notification_engine.h"
 #include "engine/orvo_event_listener.h"
 #include "platform/log.h"
-#include "platform/storage.h"
 #include "player/chapter_data.h"
 #include "player/data_layer.h"
 #include "player/menu_screen_data.h"
+#include "popups/popup_manager.h"
+#include "screens/ticker_manager.h"
 #include "sound/sound_asset_loader.h"
 #include "sound/sound_manager.h"
 
 const StartUp::Stage StartUp::STAGES[] = {
-    &StartUp::loadTexts,
-    &StartUp::loadBundle,
-    &StartUp::loadArchives,
-    &StartUp::loadSoundList,
-    &StartUp::loadAnimationSheets,
-    &StartUp::loadAnimations,
-    &StartUp::loadAnimationObjects,
-    &StartUp::loadScreens,
-    &StartUp::loadChapters,
-    &StartUp::loadTuning,
-    &StartUp::loadFamily,
-    &StartUp::loadProgress,
+    &StartUp::loadBundle,          &StartUp::loadArchives,   &StartUp::loadSoundList,
+    &StartUp::loadAnimationSheets, &StartUp::loadAnimations, &StartUp::loadAnimationObjects,
+    &StartUp::loadScreens,         &StartUp::loadChapters,   &StartUp::loadTuning,
+    &StartUp::loadFamily,          &StartUp::loadProgress,
 };
 
 void StartUp::run(Done done, Failed failed) {
@@ -51,16 +43,7 @@ void StartUp::run(Done done, Failed failed) {
     next();
 }
 
-void StartUp::loadTexts() {
-    auto& texts = LocManager::getInstance();
-    await(&texts, LocManager::LOC_MANAGER_READY, Event::ERROR, false);
-    texts.initialize();
-}
-
 void StartUp::loadBundle() {
-    LocManager::getInstance().loadLanguage(LocManager::getInstance().getSystemLanguage());
-    // The later one to save would wipe out what is won in the other.
-    if (!Storage::takeFolder()) return fail(LocManager::getInstance().getStringByID("AlreadyRunning"));
     auto& bundle = DecompressedXMLCache::getInstance();
     await(&bundle, DecompressedXMLCache::CACHE_READY, DecompressedXMLCache::CACHE_LOADING_ERROR, true);
     bundle.loadCompressedXML("Gomble.dat");
@@ -77,8 +60,14 @@ void StartUp::loadSoundList() {
 }
 
 void StartUp::loadAnimationSheets() {
-    ParticleEngine::getInstance().loadParticleFXDescriptions();
-    AnimEngine::getInstance().LoadStage1(whenDone(), whenFailed());
+    // Effects are animations, too: they come after the first stage, which forgets all there were.
+    AnimEngine::getInstance().LoadStage1(
+        whileAlive(this,
+                   [this] {
+                       ParticleEngine::getInstance().loadParticleFXDescriptions();
+                       next();
+                   }),
+        whenFailed());
 }
 
 void StartUp::loadAnimations() {
@@ -90,6 +79,8 @@ void StartUp::loadAnimationObjects() {
 }
 
 void StartUp::loadScreens() {
+    // Nothing waits for the popups.
+    GombleEngine::getInstance()->EnginePopupManager()->loadPopupBundle(PopupManager::BUNDLE_CHAPTER);
     GombleEngine::sMenuScreenData = make<MenuScreenData>();
     GombleEngine::sMenuScreenData->initialize(whenDone(), whenFailed());
 }
@@ -159,6 +150,8 @@ void StartUp::loadTuning() {
          [](const Xml& document) {
              GombleEngine::getInstance()->EngineUnlockManager()->loadBundles(document);
          }},
+        {"data/tickerData.xml",
+         [](const Xml& document) { TickerManager::getInstance().populateTickerLists(document); }},
         {"data/notification.xml",
          [](const Xml& document) {
              GombleEngine::getInstance()->install(make<NotificationEngine>());

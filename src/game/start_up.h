@@ -19,7 +19,6 @@ public:
 private:
     using Stage = void (StartUp::*)();
 
-    void loadTexts();
     void loadBundle();
     void loadArchives();
     void loadSoundList();

@@ -15,6 +15,7 @@ public:
     // engine draws it once the map is there too.
     virtual void populateUIAssetPackage() = 0;
     virtual void cleanUp() = 0;
+    virtual void handleBackButton() {}  // leaves the level for the screen that it was started from
 
     // In the order of the file.
     virtual const std::vector<Ref<UIObjectSubType_Image>>& imageObjects() const = 0;

@@ -1,15 +1,241 @@
 #include "screens/chapter_menu_screen.h"
 
+#include "animation/anim_engine.h"
+#include "animation/animation_constants.h"
+#include "economy/challenge_manager.h"
 #include "economy/mission_manager.h"
+#include "economy/unlock_manager.h"
+#include "economy/unlockables.h"
+#include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
+#include "engine/orvo_event_listener.h"
+#include "hud/tutorial_manager.h"
+#include "player/data_layer.h"
+#include "player/saved_game.h"
+#include "player/telemetry_manager.h"
+#include "popups/popup_manager.h"
+#include "screens/menu_habits.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
+#include "screens/profile_menu_screen.h"
+#include "screens/ticker_manager.h"
+#include "screens/top_weekly_menu_screen.h"
+#include "server/login.h"
+#include "social/social_network.h"
+#include "ui/loading_animation.h"
+#include "ui/ui_object_library.h"
 
-void ChapterMenuScreen::setNextAct(int chapter, int act) {
-    GombleEngine* engine = GombleEngine::getInstance();
-    MissionManager::sCurrentChapter = chapter;  // first: the act's peppers are those of the chapter
-    MissionManager::sCurrentAct = act;
-    engine->EngineMenuScreenManager()->metaGameMenuScreen()->populateAct(chapter, act);
+namespace {
+
+GombleEngine& engine() {
+    return *GombleEngine::getInstance();
 }
 
-void ChapterMenuScreen::setActJustUnlocked(int /*chapter*/, int /*act*/) {}
+MenuScreenManager& screens() {
+    return *engine().EngineMenuScreenManager();
+}
+
+}  // namespace
+
+// The buttons of the file itself lie above all others; of those the last is on top.
+void ChapterMenuScreen::populateMenuScreen() {
+    MenuScreen::populateMenuScreen();
+    for (UIButton* button : getButtons()) addChild(button);
+    for (const Xml& node : _XMLData.children("ChapterContainer")) {
+        const auto container = make<ChapterContainer>(node);
+        addChildAt(container, std::max(0, numChildren() - 1));
+        const bool isActs = container->name() == UIObjectLibrary::CONTAINER_LEVEL_BUTTONS;
+        (isActs ? _chapterContainer : _bottomButtonContainer) = container;
+        if (!isActs || !SocialNetwork::isLoggedInToFacebook()) continue;
+        _leaderBoard = make<Leaderboard>(whileAlive(this, [this] { onFriendScores(); }));
+        _leaderBoard->init();
+    }
+}
+
+void ChapterMenuScreen::onDisplay() {
+    TelemetryManager::addData(TelemetryMetric::SCREEN_MAIN_MENU);
+    MenuScreen::onDisplay();
+    if (!_chapterContainer || !_bottomButtonContainer) return;
+    greetFirstTime();
+    engine().EngineUnlockManager()->updateUnlockables();
+    showLocks();
+    _chapterContainer->enableInteractions(true);
+    _bottomButtonContainer->enableInteractions(true);
+    if (std::exchange(_firstDisplay, false))
+        engine().EnginePopupManager()->loadPopupBundle(PopupManager::BUNDLE_HUD);
+    if (SocialNetwork::isConnectedToFacebook()) showFriends();
+    playMenuMusic();
+    showArrows();
+    _chapterContainer->showHalo(_inProgress.chapter, _inProgress.act);
+    if (std::exchange(_actJustUnlocked, false))
+        _chapterContainer->playUnlockAnim(_inProgress.chapter, _inProgress.act);
+    _bottomButtonContainer->onDisplay();
+}
+
+void ChapterMenuScreen::greetFirstTime() {
+    SavedGame& progress = SavedGame::getInstance();
+    if (progress.getChapterMenuScreenShowedOnce()) return;
+    progress.setChapterMenuScreenShowedOnce(true);
+    if (!progress.getLevelScore(1, 1)->isCompleted)
+        TelemetryManager::addData(TelemetryMetric::SHOWED_ONCE_CHAPTER_SCREEN);
+    DataLayer::getInstance().save();
+}
+
+void ChapterMenuScreen::showLocks() {
+    UnlockManager& rules = *engine().EngineUnlockManager();
+    for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
+        for (int act = 1; act <= MissionManager::AMOUNT_ACTS_PER_CHAPTER; ++act) {
+            const bool isOpen = rules.isActUnlock(chapter, act);
+            _chapterContainer->toggleLock(chapter, act, isOpen);
+            if (isOpen) _inProgress = {chapter, act};
+        }
+    }
+    _bottomButtonContainer->toggleButtonLocks();
+}
+
+void ChapterMenuScreen::showFriends() {
+    _chapterContainer->appendFriendImages();
+    if (_leaderBoard) _leaderBoard->update();
+    if (!engine().EngineUnlockManager()->isSocialElementUnlock(UnlockableSocialElement::CHALLENGE)) return;
+    const bool isChallenged = !engine().EngineChallengeManager()->getAllChallenges().empty();
+    isChallenged ? TickerManager::getInstance().sendNewChallenge()
+                 : TickerManager::getInstance().removeNewChallengeTicker();
+}
+
+// Each act shows whoever is best there: those that are open, and the one that comes next.
+void ChapterMenuScreen::onFriendScores() {
+    const MissionManager& missions = *engine().EngineMissionManager();
+    const auto next =
+        MissionManager::getNextChapterAndAct(missions.inProgressChapterID, missions.inProgressActID);
+    for (const auto& portrait : _chapterContainer->friendImages()) {
+        const int chapter = portrait->chapter(), act = portrait->act();
+        const bool isNext = next == MissionManager::ActPlace{chapter, act};
+        if (!isNext && !engine().EngineUnlockManager()->isActUnlock(chapter, act)) continue;
+        const PlayerScore* best = _leaderBoard->getBestScore(chapter, act);
+        if (!best || best->score() == 0) continue;
+        User* player = SocialNetwork::currentPlayer();
+        User* user = player && player->id == best->id() ? player : SocialNetwork::getUserData(best->id());
+        if (user) portrait->setUser(user);
+        if (portrait->user()) portrait->setFriendImage();
+    }
+}
+
+void ChapterMenuScreen::showArrows() {
+    const bool isSignedIn = Login::getInstance().isConnected();
+    const SavedGame& progress = SavedGame::getInstance();
+    const TutorialManager* tutorials = engine().EngineTutorialManager();
+    showArrow(UIObjectLibrary::IMG_TUTORIAL_ARROW_CHAPTER_BUILD,
+              isSignedIn && !progress.getBuildEditorLock() && !progress.getBuilderTutorialPlayed());
+    showArrow(UIObjectLibrary::IMG_TUTORIAL_ARROW_CHAPTER_FEATURED,
+              isSignedIn && tutorials && tutorials->isChapterTutorialFeaturedRunning());
+    showArrow(UIObjectLibrary::IMG_TUTORIAL_ARROW_CHAPTER_TOP_WEEKLY,
+              isSignedIn && tutorials && tutorials->isChapterTutorialTopWeeklyRunning());
+}
+
+void ChapterMenuScreen::showArrow(const char* name, bool visible) {
+    UIButton* arrow = _bottomButtonContainer->findButton(name);
+    if (!arrow) return;
+    arrow->setVisible(visible);
+    if (!arrow->isAnimated()) return;
+    AnimEngine::getInstance().setAnimObjectEvent(
+        arrow->getAnimObject(), visible ? "bouncy" : AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+}
+
+void ChapterMenuScreen::onHide() {
+    MenuScreen::onHide();
+    if (!_chapterContainer || !_bottomButtonContainer) return;
+    _chapterContainer->hideHalos();
+    _chapterContainer->enableInteractions(false);
+    _bottomButtonContainer->enableInteractions(false);
+    for (const char* arrow : {UIObjectLibrary::IMG_TUTORIAL_ARROW_CHAPTER_BUILD,
+                              UIObjectLibrary::IMG_TUTORIAL_ARROW_CHAPTER_FEATURED,
+                              UIObjectLibrary::IMG_TUTORIAL_ARROW_CHAPTER_TOP_WEEKLY})
+        showArrow(arrow, false);
+    _chapterContainer->removeFriendImages();
+    for (const auto& portrait : _chapterContainer->friendImages()) portrait->cleanUp();
+}
+
+void ChapterMenuScreen::update(double milliseconds) {
+    for (const auto& object : _displayObjectArray) object->update(milliseconds);
+}
+
+void ChapterMenuScreen::setNextAct(int chapter, int act) {
+    MissionManager::sCurrentChapter = chapter;  // first: the act's peppers are those of the chapter
+    engine().EngineMissionManager()->setCurrentAct(act);
+    screens().metaGameMenuScreen()->populateAct(chapter, act);
+}
+
+void ChapterMenuScreen::handleNextChapter(const ActionArgs& args) {
+    const int chapter = args.at(1).integer(), act = args.at(2).integer();
+    if (engine().EngineUnlockManager()->isActUnlock(chapter, act)) setNextAct(chapter, act);
+}
+
+bool ChapterMenuScreen::mayEnter(const char* feature) {
+    if (!engine().EngineUnlockManager()->isSocialElementUnlock(feature)) return false;
+    if (Login::getInstance().isConnected()) return true;
+    engine().onFacebookReconnection();
+    return false;
+}
+
+void ChapterMenuScreen::goToEditorScreen() {
+    if (!mayEnter(UnlockableSocialElement::BUILD_EDITOR)) return;
+    screens().getScreen(MenuScreenManager::SCREEN_BUILDER)->loadBundle();
+    screens().getScreen(MenuScreenManager::SCREEN_PLAY_EDITOR)->loadBundle();
+    screens().switchWindow(MenuScreenManager::SCREEN_BUILDER);
+}
+
+void ChapterMenuScreen::goToMyLevelScreen(const ActionArgs& args) {
+    if (!mayEnter(UnlockableSocialElement::BUILD_EDITOR)) return;
+    const User* player = SocialNetwork::currentPlayer();
+    if (!player) return;
+    args[0].object<UIButton>()->mUserID = player->id;
+    screens().profileScreen()->accessFriendProfile(args);
+}
+
+void ChapterMenuScreen::goToFeaturedScreen() {
+    if (mayEnter(UnlockableSocialElement::FEATURED_MAP))
+        leaveFor(MenuScreenManager::SCREEN_FEATURED, TutorialManager::CHAPTER_TUTORIAL_FEATURED);
+}
+
+void ChapterMenuScreen::goToTopWeeklyScreen() {
+    if (!mayEnter(UnlockableSocialElement::TOP_WEEKLY)) return;
+    TopWeeklyMenuScreen* list = screens().topWeeklyScreen();
+    if (list->loadingComplete())
+        return leaveFor(MenuScreenManager::SCREEN_TOPWEEKLY, TutorialManager::CHAPTER_TUTORIAL_TOP_WEEKLY);
+    LoadingAnimation::getInstance().attach(this);
+    OrvoEventListener::addEventListener(&list->mEventDispatcher, FileEventLibrary::TOPWEEKLY_LOADED,
+                                        on<&ChapterMenuScreen::onTopWeeklyLoaded>(this));
+}
+
+void ChapterMenuScreen::onTopWeeklyLoaded(Event& event) {
+    OrvoEventListener::removeEventListener(event.target.get(), event.type,
+                                           on<&ChapterMenuScreen::onTopWeeklyLoaded>(this));
+    LoadingAnimation::getInstance().detach();
+    goToTopWeeklyScreen();
+}
+
+// The arrow that led there has done its work.
+void ChapterMenuScreen::leaveFor(int screen, const char* tutorial) {
+    if (TutorialManager* tutorials = engine().EngineTutorialManager())
+        tutorials->stopChapterTutorial(tutorial);
+    screens().getScreen(screen)->loadBundle();
+    screens().switchWindow(screen);
+}
+
+void ChapterMenuScreen::actionLaunchSettings() {
+    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_SETTINGS);
+}
+
+const NamedActions& ChapterMenuScreen::namedActions() const {
+    static const NamedActions names(
+        MenuScreen::namedActions(),
+        {
+            action<&ChapterMenuScreen::handleNextChapter>("handleNextChapter"),
+            action<&ChapterMenuScreen::goToEditorScreen>("goToEditorScreen"),
+            action<&ChapterMenuScreen::goToMyLevelScreen>("goToMyLevelScreen"),
+            action<&ChapterMenuScreen::goToFeaturedScreen>("goToFeaturedScreen"),
+            action<&ChapterMenuScreen::goToTopWeeklyScreen>("goToTopWeeklyScreen"),
+            action<&ChapterMenuScreen::actionLaunchSettings>("actionLaunchSettings"),
+        });
+    return names;
+}

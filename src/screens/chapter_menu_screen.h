@@ -1,5 +1,7 @@
 #pragma once
 
+#include "economy/leaderboard.h"
+#include "screens/chapter_container.h"
 #include "screens/menu_screen.h"
 
 // The main menu: the twelve acts, and what else there is to do.
@@ -7,8 +9,46 @@ class ChapterMenuScreen final : public MenuScreen {
 public:
     using MenuScreen::MenuScreen;
 
+    void populateMenuScreen() override;
+    void onDisplay() override;
+    void onHide() override;
+    void update(double milliseconds) override;
+
     // Opens the board of an act, or the chapter's story before it.
     void setNextAct(int chapter, int act);
     // The next display celebrates the act that this one has opened.
-    void setActJustUnlocked(int chapter, int act);
+    void setActJustUnlocked(int /*chapter*/, int /*act*/) { _actJustUnlocked = true; }
+
+    // What the buttons do.
+    void handleNextChapter(const ActionArgs& args);
+    void goToEditorScreen();
+    void goToMyLevelScreen(const ActionArgs& args);
+    void goToFeaturedScreen();
+    void goToTopWeeklyScreen();
+    void actionLaunchSettings();
+
+private:
+    struct Place {
+        int chapter = 0, act = 0;
+    };
+
+    const NamedActions& namedActions() const override;
+
+    void greetFirstTime();
+    void showLocks();
+    void showFriends();
+    void showArrows();
+    void showArrow(const char* name, bool visible);
+    void onFriendScores();
+    void onTopWeeklyLoaded(Event& event);
+    // Signed in and open; without a sign-in the game tries to connect instead.
+    bool mayEnter(const char* feature);
+    void leaveFor(int screen, const char* tutorial);
+
+    Ref<ChapterContainer> _chapterContainer;       // the acts
+    Ref<ChapterContainer> _bottomButtonContainer;  // everything else
+    Ref<Leaderboard> _leaderBoard;                 // null unless the player is in the social network
+    Place _inProgress;                             // the last act that is open
+    bool _firstDisplay = true;
+    bool _actJustUnlocked = false;
 };

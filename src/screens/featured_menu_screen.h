@@ -2,8 +2,22 @@
 
 #include "screens/menu_screen.h"
 
-// Six levels that the game's makers recommend.
+#include <array>
+
+// Six levels that the game's makers recommend. They are fetched when the screen is made.
 class FeaturedMenuScreen final : public MenuScreen {
 public:
-    using MenuScreen::MenuScreen;
+    FeaturedMenuScreen(const Xml& data, const std::string& name);
+
+    void onDisplay() override;
+    void onHide() override;
+
+    // Plays the level of the button's number, from 1; nothing happens before it is there.
+    void featuredButtonPressed(const ActionArgs& args);
+    int mapAmount() const { return int(_levels.size()); }
+
+private:
+    const NamedActions& namedActions() const override;
+
+    std::array<Xml, 6> _levels;
 };

@@ -3,16 +3,21 @@
 #include "assets/asset_manager.h"
 #include "assets/gomble_big_file_registry.h"
 #include "assets/xml_data_helper.h"
+#include "board/progress_bar_manager.h"
 #include "engine/gomble_engine.h"
+#include "hud/ui_manager.h"
 #include "player/menu_screen_data.h"
 #include "popups/popup_manager.h"
+#include "screens/menu_billboard.h"
 #include "screens/menu_screen_manager.h"
+#include "social/social_network.h"
 #include "ui/animated_button.h"
 #include "ui/swipe_container.h"
 #include "ui/text_objects.h"
 #include "ui/ui_anchor_manager.h"
 #include "ui/ui_background.h"
 #include "ui/ui_object_library.h"
+#include "world/world.h"
 
 namespace {
 
@@ -90,6 +95,12 @@ void MenuScreen::populateMenuScreen() {
         addChild(_uiBackground);
     }
     for (const Xml& node : _XMLData.children("Image")) addDisplayObject(UIObjectSubType_Image::fromXML(node));
+    for (const Xml& node : _XMLData.children("MenuBillboard")) addDisplayObject(make<MenuBillboard>(node));
+    for (const Xml& node : _XMLData.children("ProgressBar")) {
+        const auto bar = make<ProgressBar>(node);
+        ProgressBarManager::getInstance().addBar(bar);
+        addDisplayObject(bar);
+    }
     for (const Xml& node : _XMLData.children("Button")) buildButton(node);
     for (const Xml& node : _XMLData.children("TextField")) addDisplayObject(createTextObject(node));
 }
@@ -138,17 +149,33 @@ void MenuScreen::repositionBackground() {
 
 void MenuScreen::showSocialState(UIButton& button) {
     if (!button.isButtonSocial()) return;
-    button.setAlpha(UIButton::DISABLE_BUTTON_ALPHA_VALUE);
-    button.setMouseEnabled(false);
+    const bool isConnected = SocialNetwork::isConnectedToFacebook();
+    button.setAlpha(isConnected ? 1 : UIButton::DISABLE_BUTTON_ALPHA_VALUE);
+    button.setMouseEnabled(isConnected);
 }
 
 void MenuScreen::backButtonPressed() {
     GombleEngine* engine = GombleEngine::getInstance();
     if (!engine->inputEnabled()) return;
+    PopupManager& popups = *engine->EnginePopupManager();
+    const World* world = engine->EngineWorld();
+    const bool isLoggingIn = popups.isShowing(PopupManager::POPUP_FACEBOOK);
+
     if (!mPreviousScreen) {
-        if (PopupManager* popups = engine->EnginePopupManager()) popups->showPopup("popup_exit_application");
+        if (popups.isShowing(PopupManager::POPUP_EXIT_APPLICATION)) return;
+        if (isLoggingIn) popups.callAction("actionCloseFBWindow", {});
+        // The start goes on without the login.
+        if (!isLoggingIn || name() != SCREENTYPE_LOADING)
+            popups.interruptWith(PopupManager::POPUP_EXIT_APPLICATION);
     } else if (engine->isInNavigationMenu()) {
+        if (isLoggingIn) popups.callAction("actionCloseFBWindow", {});
         engine->EngineMenuScreenManager()->switchWindow(mPreviousScreen.get(), this);
+    } else if (world && world->state() == World::STATE_EDITOR) {
+        const bool asks = popups.isShowing(PopupManager::POPUP_DELETE_LEVEL);
+        popups.hidePopup();
+        if (!asks) popups.showPopup(PopupManager::POPUP_DELETE_LEVEL);
+    } else if (world && world->uiManager()) {
+        world->uiManager()->handleBackButton();
     }
 }
 

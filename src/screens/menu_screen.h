@@ -63,6 +63,8 @@ public:
     // Shows the buttons of this context and hides those of others.
     void handleContextSensitiveComponents(const std::string& context);
     void repositionBackground();
+    // Social buttons are pale and let presses through while the player isn't connected.
+    static void showSocialState(UIButton& button);
 
     bool get_areButtonActionsAllowed() const { return _localButtonActionsAllowed; }
     void set_areButtonActionsAllowed(bool allowed) { _localButtonActionsAllowed = allowed; }
@@ -77,9 +79,6 @@ protected:
 
     // Shows an object of the file and keeps it in the list.
     void addDisplayObject(Ref<UIObjectSubType_Common> object);
-    // Social buttons are pale and let presses through while the player isn't connected.
-    static void showSocialState(UIButton& button);
-
     const Xml _XMLData;
     std::vector<Ref<UIObjectSubType_Common>> _displayObjectArray;
     Ref<UIBackground> _uiBackground;

@@ -2,27 +2,40 @@
 
 #include "animation/anim_engine.h"
 #include "assets/asset_manager.h"
+#include "board/menu_hud.h"
+#include "economy/promo_bundle_manager.h"
 #include "editor/player_editor_screen.h"
+#include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
 #include "platform/app.h"
+#include "player/data_layer.h"
 #include "player/menu_screen_data.h"
+#include "player/saved_game.h"
 #include "popups/popup_manager.h"
 #include "screens/builder_screen.h"
 #include "screens/challenge_menu_screen.h"
 #include "screens/chapter_menu_screen.h"
 #include "screens/featured_menu_screen.h"
 #include "screens/loading_screen.h"
+#include "screens/menu_habits.h"
 #include "screens/meta_game_menu_screen.h"
 #include "screens/profile_menu_screen.h"
 #include "screens/story_screen.h"
 #include "screens/top_weekly_menu_screen.h"
+#include "server/hearts_transfer.h"
+#include "server/login.h"
+#include "social/social_network.h"
 #include "sound/sound_manager.h"
 #include "ui/loading_animation.h"
 
 namespace {
 
 constexpr int NONE = -1;
+
+PopupManager& popups() {
+    return *GombleEngine::getInstance()->EnginePopupManager();
+}
 
 template <class T>
 Ref<MenuScreen> build(const Xml& data, const char* name) {
@@ -123,11 +136,34 @@ void MenuScreenManager::showChapterScreenIfReady() {
         return OrvoEventListener::addEventListener(&animations, AnimEngine::ANIMENGINE_ALL_OBJECTS_LOADED,
                                                    on<&MenuScreenManager::onAnimationsLoaded>(this));
     }
+    LoadingAnimation::getInstance().detach();
+    const bool comesBack = SavedGame::getInstance().getNumberTimePlayed() > 1;
+    if (!_giftingPopupDismissed && comesBack && Login::getInstance().isConnected()) {
+        popups().showPopup(PopupManager::POPUP_GIFTING);
+        loadingMenuScreen()->set_areButtonActionsAllowed(false);
+        if (SocialNetwork::isConnectedToFacebook()) return;  // its buttons bring us here again
+    } else {
+        _giftingPopupDismissed = true;
+    }
     loadingMenuScreen()->show(false);
+    askForPopups(comesBack);
     for (const Ref<MenuScreen>& old : mMenuScreenCleanUpList) old->cleanUp();
     mMenuScreenCleanUpList.clear();
     _currentMenuScreen->onHide();
     switchWindow(SCREEN_CHAPTER);
+}
+
+// They come up one after the other, over the chapter menu.
+void MenuScreenManager::askForPopups(bool comesBack) {
+    GombleEngine& engine = *GombleEngine::getInstance();
+    const PromoBundleManager& offers = *engine.EnginePromoBundleManager();
+    if (comesBack && engine.RandomizerClass().uniform() < offers.probability_Consumable()) {
+        if (const auto offer = offers.getRandomConsumableBundle())
+            popups().showPopup(PopupManager::POPUP_BUY_PROMO_BUNDLE, {Value(Ref<Object>(offer))});
+    }
+    const int hearts = HeartsTransfer::getInstance().numberHeartsReceived();
+    if (hearts > 0) popups().showPopup(PopupManager::POPUP_HEARTS_RECEIVED, {hearts});
+    teachHearts();
 }
 
 void MenuScreenManager::onAnimationsLoaded(Event& event) {
@@ -152,7 +188,7 @@ void MenuScreenManager::switchWindow(MenuScreen* newScreen, MenuScreen* oldScree
         return OrvoEventListener::addEventListener(&animations, AnimEngine::ANIMENGINE_ALL_OBJECTS_LOADED,
                                                    on<&MenuScreenManager::onAnimationsLoadedForSwitch>(this));
     }
-    if (PopupManager* popups = engine->EnginePopupManager()) popups->hidePopup();
+    popups().hideAllPopups();
     if (!AssetManager::getInstance().isAssetBundleCompleted(*newScreen)) {
         busySign.attach(_currentMenuScreen.get());
         const auto again = [this, target = Ref(newScreen), source = Ref(oldScreen)] {
@@ -165,6 +201,7 @@ void MenuScreenManager::switchWindow(MenuScreen* newScreen, MenuScreen* oldScree
     engine->setCurrentState(isEditor ? GombleEngine::STATE_EDITOR : GombleEngine::STATE_NAVIGATION_MENUS);
     busySign.detach();
     _oldMenuScreen = oldScreen;
+    if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->removeDisplay();
     if (oldScreen) oldScreen->onHide();
     App::get().pointers().setMode(Pointers::Mode::Gestures);
     engine->addChild(newScreen);
@@ -208,14 +245,19 @@ MenuScreen* MenuScreenManager::getScreen(int index) const {
     return index >= 0 && index < int(mMenuScreensArray.size()) ? mMenuScreensArray[index].get() : nullptr;
 }
 
-void MenuScreenManager::onFBPopupClosed() {}
+void MenuScreenManager::onFBPopupClosed() {
+    Login::getInstance().eventDispatcher()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
+}
 
 bool MenuScreenManager::areScreenButtonActionsAllowed(const std::string& screenName) const {
     const MenuScreen* screen = getScreen(screenName);
     return _globalButtonActionsAllowed && (!screen || screen->get_areButtonActionsAllowed());
 }
 
-void MenuScreenManager::resetData() {}
+void MenuScreenManager::resetData() {
+    DataLayer::getInstance().localDataReset();
+    DataLayer::getInstance().save();
+}
 
 LoadingScreen* MenuScreenManager::loadingMenuScreen() const {
     return as<LoadingScreen>(getScreen(SCREEN_LOADING));

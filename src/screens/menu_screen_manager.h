@@ -92,6 +92,7 @@ private:
     void populateMainMenuAssetPackage();
     void onChapterScreenLoaded();
     void showChapterScreenIfReady();
+    void askForPopups(bool comesBack);
     void onAnimationsLoaded(Event& event);
     void onAnimationsLoadedForSwitch(Event& event);
 

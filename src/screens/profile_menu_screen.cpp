@@ -1,11 +1,235 @@
 #include "screens/profile_menu_screen.h"
 
+#include "board/friend_bar.h"
+#include "board/menu_hud.h"
+#include "economy/mission_manager.h"
+#include "economy/unlock_manager.h"
+#include "economy/unlockables.h"
+#include "engine/file_event_library.h"
+#include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
+#include "engine/orvo_event_listener.h"
+#include "player/data_layer.h"
+#include "player/telemetry_manager.h"
+#include "popups/popup_manager.h"
+#include "screens/map_manager.h"
+#include "screens/menu_habits.h"
+#include "screens/menu_screen_manager.h"
+#include "server/level_loader.h"
+#include "server/login.h"
+#include "social/post_manager.h"
+#include "social/social_network.h"
+#include "ui/loading_animation.h"
+#include "ui/ui_object_library.h"
+
+namespace {
+
+constexpr const char* ANSWERS[] = {FileEventLibrary::FRIEND_LEVELS_LOADED,
+                                   FileEventLibrary::FRIEND_LAST_RATED_LEVELS_LOADED};
+
+GombleEngine& engine() {
+    return *GombleEngine::getInstance();
+}
+
+EventDispatcher* dataEvents() {
+    return &DataLayer::getInstance().mEventDispatcher;
+}
+
+}  // namespace
+
+void ProfileMenuScreen::populateMenuScreen() {
+    MenuScreen::populateMenuScreen();
+    for (const Xml& node : _XMLData.children("ScrollableElement")) {
+        const std::string name = node.text("name");
+        if (name != "userMaps" && name != "userRatedMaps") continue;
+        const auto list = make<MapList>(node);
+        list->init();
+        addChild(list);
+        (name == "userMaps" ? _userMaps : _userRatedMaps) = list;
+    }
+}
+
+bool ProfileMenuScreen::isOwnPage() const {
+    const User* player = SocialNetwork::currentPlayer();
+    return player && player->id == mUserID;
+}
+
+void ProfileMenuScreen::accessFriendProfile(const ActionArgs& args) {
+    if (!Login::getInstance().isConnected()) return engine().onFacebookReconnection();
+    const std::string user = args[0].object<UIButton>()->mUserID;
+    const User* player = SocialNetwork::currentPlayer();
+    const bool isOwn = player && player->id == user;
+    if (user.empty() || (isOwn && !engine().EngineUnlockManager()->isSocialElementUnlock(
+                                      UnlockableSocialElement::BUILD_EDITOR)))
+        return;
+
+    MenuScreen* current = engine().EngineMenuScreenManager()->currentMenuScreen();
+    if (current != this) {
+        mPreviousScreen = current;
+        _oldChapter = MissionManager::sCurrentChapter;
+        _oldAct = MissionManager::sCurrentAct;
+    }
+    LoadingAnimation::getInstance().attach(current);
+    mUserID = user;
+    firstRequestAlreadyReceived = false;
+    listenToAnswers(true);
+    LevelLoader::getInstance().loadFriendsMaps(user);
+}
+
+void ProfileMenuScreen::listenToAnswers(bool listen) {
+    const auto change = [listen](const char* event, EventListener listener) {
+        listen ? OrvoEventListener::addEventListener(dataEvents(), event, listener)
+               : OrvoEventListener::removeEventListener(dataEvents(), event, listener);
+    };
+    for (const char* answer : ANSWERS) change(answer, on<&ProfileMenuScreen::onLevelsAnswer>(this));
+    change(FileEventLibrary::SERVER_ERROR, on<&ProfileMenuScreen::onServerError>(this));
+}
+
+// The levels that were built, and those that were rated; either may come first.
+void ProfileMenuScreen::onLevelsAnswer(Event& event) {
+    OrvoEventListener::removeEventListener(dataEvents(), event.type,
+                                           on<&ProfileMenuScreen::onLevelsAnswer>(this));
+    if (!std::exchange(firstRequestAlreadyReceived, true)) return;
+    listenToAnswers(false);
+    openPage();
+}
+
+void ProfileMenuScreen::onServerError(Event&) {
+    listenToAnswers(false);
+    firstRequestAlreadyReceived = false;
+    LevelLoader::getInstance().mFriendsLevels.clear();
+    openPage();
+}
+
+// Also over another player's page: then it is shown anew.
+void ProfileMenuScreen::openPage() {
+    LoadingAnimation::getInstance().detach();
+    MenuScreenManager& screens = *engine().EngineMenuScreenManager();
+    if (screens.currentMenuScreen() == this) MenuScreen::onHide();
+    screens.switchWindow(this, screens.currentMenuScreen());
+}
+
+void ProfileMenuScreen::onDisplay() {
+    TelemetryManager::addData(isOwnPage() ? TelemetryMetric::SCREEN_MY_LEVELS
+                                          : TelemetryMetric::SCREEN_VISITING_FRIENDS);
+    MenuScreen::onDisplay();
+    playMenuMusic();
+    for (const auto& list : {_userMaps, _userRatedMaps}) {
+        if (list) list->updateList();
+    }
+    fillFixedButtons();
+    GombleEngine::sMenuHud->display(
+        this, MenuHUD::FLAG_SHOW_LEADERBOARD_HEART | MenuHUD::FLAG_SHOW_VS_BUTTON | MenuHUD::FLAG_SHOW_TOP);
+    showTitle();
+    if (UIButton* gift = findButton(UIObjectLibrary::PROFILE_BUTTON_SENDGIFT)) gift->setVisible(!isOwnPage());
+    engine().setInputEnabled(true);
+    if (std::exchange(showHeartReward, false))
+        engine().EnginePopupManager()->showPopup(PopupManager::POPUP_HEART_REWARD);
+    teachHearts();
+}
+
+void ProfileMenuScreen::showTitle() {
+    auto* title = findContainer_TextField("txt_level_created");
+    if (!title) return;
+    LocManager& texts = LocManager::getInstance();
+    if (!isOwnPage()) texts.registerVar("profileName", SocialNetwork::getFriendFirstName(mUserID));
+    title->changeText(texts.getStringByID(isOwnPage() ? "CurrentUserCreatedMaps" : "UserCreatedMaps"));
+}
+
+void ProfileMenuScreen::onHide() {
+    MenuScreen::onHide();
+    if (_oldChapter == 0) return;
+    MissionManager::sCurrentChapter = _oldChapter;
+    MissionManager::sCurrentAct = _oldAct;
+}
+
+// Level buttons that stand on the screen itself take the first levels of each kind.
+void ProfileMenuScreen::fillFixedButtons() {
+    const LevelLoader& loader = LevelLoader::getInstance();
+    const std::pair<const char*, const LevelLoader::Levels&> kinds[] = {
+        {UIObjectLibrary::PROFILE_BUTTON, loader.mFriendsLevels},
+        {UIObjectLibrary::LAST_RATED_BUTTON, loader.mFriendsLastRatedLevels}};
+    for (const auto& [name, levels] : kinds) {
+        size_t next = 0;
+        for (UIButton* button : getButtons()) {
+            if (button->name().find(name) == std::string::npos) continue;
+            button->setVisible(next < levels.size());
+            if (next == levels.size()) continue;
+            const CustomLevelData& level = levels[next++];
+            button->mMapID = level.levelID;
+            button->mOwnerID = level.ownerID.empty() ? mUserID : level.ownerID;
+            MapList::showFigures(*button, level);
+        }
+    }
+}
+
+void ProfileMenuScreen::refreshLevelDisplay() {
+    for (const auto& list : {_userMaps, _userRatedMaps}) {
+        if (list) list->refreshUnratedHearts();
+    }
+}
+
+void ProfileMenuScreen::profileButtonPressed(const ActionArgs& args) {
+    const auto* button = args[0].object<UIButton>();
+    const std::string owner = button->mOwnerID;
+    engine().EngineMapManager()->mapID = uint32_t(button->mMapID);
+    engine().EngineMapManager()->setLevel(uint32_t(button->mMapID), name());
+    engine().EngineMissionManager()->currentOwner = owner;
+}
+
+void ProfileMenuScreen::lastRatedButtonPressed(const ActionArgs& args) {
+    const auto* button = args[0].object<UIButton>();
+    const std::string owner = button->mOwnerID;
+    engine().EngineMapManager()->mapID = uint32_t(button->mMapID);
+    engine().EngineMapManager()->setLevel(uint32_t(button->mMapID), name(), owner);
+    engine().EngineMissionManager()->currentOwner = owner;
+}
+
+void ProfileMenuScreen::ratePlayedLevel(const std::string& ownerId) {
+    sharePlayedLevelRated(ownerId);
+    OrvoEventListener::addEventListener(dataEvents(), FileEventLibrary::LEVEL_RATED,
+                                        on<&ProfileMenuScreen::onLevelRated>(this));
+    LevelLoader::getInstance().setLevelRating(ownerId, int(engine().EngineMapManager()->mapID),
+                                              engine().EngineMenuScreenManager()->rateValue, {});
+}
+
+void ProfileMenuScreen::onLevelRated(Event& event) {
+    OrvoEventListener::removeEventListener(dataEvents(), event.type,
+                                           on<&ProfileMenuScreen::onLevelRated>(this));
+    fillFixedButtons();
+}
+
+void ProfileMenuScreen::sendGift() {
+    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_SENDGIFT_FRIEND, {Value::List{mUserID}});
+}
+
+// Everybody is chosen at first, and whom the button stands for.
+void ProfileMenuScreen::addFriend(const ActionArgs& args) {
+    if (!Login::getInstance().isConnected()) return engine().onFacebookReconnection();
+    engine().EnginePopupManager()->showPopup(
+        PopupManager::POPUP_ADD_FRIEND,
+        {Value::List{"SelectAll"}, Value::List{args[0].object<UIButton>()->mUserID}});
+}
+
+void ProfileMenuScreen::postToWallCreateLevel(const ActionArgs& args) {
+    PostManager::getInstance().shareCreateLevelFriend(mUserID);
+    auto* button = args[0].object<UIButton>();
+    button->setMouseEnabled(false);
+    button->setAlpha(UIButton::DISABLE_BUTTON_ALPHA_VALUE);
+    if (User* user = SocialNetwork::getUserData(mUserID))
+        user->sessionTimestamp = std::to_string(Login::getInstance().serverTime());
+}
+
 const NamedActions& ProfileMenuScreen::namedActions() const {
     static const NamedActions names(
         MenuScreen::namedActions(),
         {
             action<&ProfileMenuScreen::accessFriendProfile>("accessFriendProfile"),
             action<&ProfileMenuScreen::addFriend>("addFriend"),
+            action<&ProfileMenuScreen::sendGift>("sendGift"),
+            action<&ProfileMenuScreen::postToWallCreateLevel>("postToWallCreateLevel"),
+            action<&ProfileMenuScreen::profileButtonPressed>("profileButtonPressed"),
+            action<&ProfileMenuScreen::lastRatedButtonPressed>("lastRatedButtonPressed"),
         });
     return names;
 }

@@ -57,7 +57,7 @@ struct SpendResponse final : ServerResponse {
 };
 
 // A level of the story: the best result.
-struct Level final : ServerResponse {
+struct StoryLevelResult final : ServerResponse {
     int levelId = 0;
     int numPeppers = 0;
     int timePlayed = 0;
@@ -65,7 +65,7 @@ struct Level final : ServerResponse {
 };
 
 struct GetLevelsResponse final : ServerResponse {
-    std::vector<Level> levels;
+    std::vector<StoryLevelResult> levels;
 };
 
 // A level that a player built.

@@ -14,6 +14,7 @@
 #include "ui/loading_animation.h"
 #include "ui/scrollable_container.h"
 #include "ui/scrollable_element.h"
+#include "ui/shown_objects.h"
 #include "ui/swipe_container.h"
 #include "ui/text_objects.h"
 #include "ui/ui_anchor_manager.h"
@@ -35,26 +36,6 @@ private:
         for (const Xml& node : _XML.children("Template")) addElement(make<UIButton>(node.child("Button")));
     }
 };
-
-// Something that is shown, by its name.
-DisplayObject* findShown(Sprite& parent, const std::string& name) {
-    for (int i = parent.numChildren(); i-- > 0;) {
-        DisplayObject* child = parent.getChildAt(i);
-        if (!child->visible()) continue;
-        if (child->name() == name) return child;
-        auto* sprite = as<Sprite>(child);
-        if (DisplayObject* found = sprite ? findShown(*sprite, name) : nullptr) return found;
-    }
-    return nullptr;
-}
-
-std::optional<Point> centreOf(DisplayObject* object) {
-    if (!object) return std::nullopt;
-    // A bubble above a button is no place to press it.
-    auto* image = as<UIObjectSubType_Image>(object);
-    const Rect place = (image && image->getBitmap() ? image->getBitmap() : object)->boundsIn(nullptr);
-    return Point{place.x + place.width / 2, place.y + place.height / 2};
-}
 
 }  // namespace
 

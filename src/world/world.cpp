@@ -22,8 +22,11 @@
 #include "platform/log.h"
 #include "platform/timer.h"
 #include "player/data_layer.h"
+#include "player/saved_game.h"
 #include "player/telemetry_manager.h"
 #include "popups/popup_manager.h"
+#include "screens/menu_screen.h"
+#include "screens/menu_screen_manager.h"
 #include "sound/sound_manager.h"
 #include "ui/loading_animation.h"
 #include "world/chapter_objects.h"
@@ -72,6 +75,22 @@ bool isNamedByItself() {
     const std::string& state = GombleEngine::getInstance()->currentState();
     return !MissionManager::isStoryLevelPlayed() && state != GombleEngine::STATE_BONUS_LEVEL &&
            state != GombleEngine::STATE_FEATURED_LEVEL;
+}
+
+// The screen that the level was started from; the editor's stays beside it.
+MenuScreen* menuBehindLevel() {
+    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    MenuScreen* menu = screens ? screens->currentMenuScreen() : nullptr;
+    return menu && menu != screens->getScreen(MenuScreenManager::SCREEN_PLAY_EDITOR) ? menu : nullptr;
+}
+
+void countFirstLevel() {
+    SavedGame& progress = SavedGame::getInstance();
+    if (progress.getGameMenuScreenShowedOnce()) return;
+    progress.setGameMenuScreenShowedOnce(true);
+    DataLayer::getInstance().save();
+    if (!progress.getLevelScore(1, 1)->isCompleted)
+        TelemetryManager::addData(TelemetryMetric::SHOWED_ONCE_GAME_SCREEN);
 }
 
 bool countsForTelemetry() {
@@ -172,7 +191,11 @@ void World::loadWorld() {
 }
 
 void World::manageLoadMap() {
-    if (_mapOperations->isMapPlayable()) return _mapOperations->loadMap(false, areaOffset());
+    if (_mapOperations->isMapPlayable()) {
+        // The menu stays in sight until the level is there.
+        if (MenuScreen* menu = menuBehindLevel()) menu->onHide();
+        return _mapOperations->loadMap(false, areaOffset());
+    }
     // It holds objects that only a newer game knows.
     Log::warn("World", "this level needs a newer version of the game");
     if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager()) {
@@ -200,6 +223,8 @@ void World::checkAndCompleteWorldLoad() {
     AnimEngine::getInstance().update(0);
     if (GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine()) graphics->render(true);
     LoadingAnimation::getInstance().detach();
+    if (MenuScreen* menu = menuBehindLevel()) GombleEngine::getInstance()->removeChild(menu);
+    countFirstLevel();
     dispatchEvent(LEVEL_SHOWN);
     SoundManager::getInstance().playBgMusic(soundsOfChapter().music);
 }

@@ -1,8 +1,8 @@
 #include "animation/character_assets_manager.h"
 #include "assets/decompressed_xml_cache.h"
 #include "economy/mission_manager.h"
+#include "game/level_trial.h"
 #include "game/preloader.h"
-#include "game/story_road.h"
 #include "objects/character.h"
 #include "objects/door.h"
 #include "platform/app.h"
@@ -29,7 +29,7 @@ struct GameTest : testing::Test {
     GameTest() { Clock::useManual(); }
     ~GameTest() override {
         LoadingAnimation::getInstance().detach();
-        story = nullptr;
+        trial = nullptr;
         preloader = nullptr;
         GombleEngine::sChapterData = nullptr;
         GombleEngine::sMenuScreenData = nullptr;
@@ -39,7 +39,8 @@ struct GameTest : testing::Test {
     }
 
     void start(const std::string& level) {
-        preloader = make<GomblePreloader>([&, level] { story->start(level); });
+        trial = make<LevelTrial>(level);
+        preloader = make<GomblePreloader>([&] { trial->start(); });
     }
     template <class Condition>
     bool waitFor(Condition condition) {
@@ -64,7 +65,7 @@ struct GameTest : testing::Test {
     }
 
     App app{App::Settings{}};
-    Ref<StoryRoad> story = make<StoryRoad>();
+    Ref<LevelTrial> trial;
     Ref<GomblePreloader> preloader;
 };
 
@@ -97,27 +98,19 @@ TEST_F(GameTest, ALevelWaitsWhileThePlayerIsAwayAndUntilTheyWantToGoOn) {
     frames(100);
     EXPECT_EQ(character()->position(), before);
 
-    app.pointers().press({500, 400});
-    app.pointers().release({500, 400});
+    GombleEngine::getInstance()->resumeApp();  // as the pause popup does
     frames(10);
     EXPECT_NE(character()->position(), before);
 }
 
 // After a reconnection everything is loaded again.
-TEST_F(GameTest, ASecondStartGivesTheStoryAndTheFamilyBack) {
+TEST_F(GameTest, ASecondStartGivesTheLevelsAndTheFamilyBack) {
     start("try/band");
     ASSERT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();
     GombleEngine::getInstance()->requestWorldDestruction();
     frames(5);
     const auto again = make<StartUp>();
-    again->run(
-        [&] {
-            GombleEngine::getInstance()->install(make<MissionManager>(
-                Xml::parse("<missions><chapter NUMBER='1'><act NUMBER='1'><level NUMBER='1'>"
-                           "<file>try/band.xml</file></level></act></chapter></missions>")));
-            story->start("");
-        },
-        {});
+    again->run([&] { trial->start(); }, {});
     ASSERT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();
 
     const Bitmap* dad = CharacterAssetsManager::getInstance().GetCharacterAnimObj("dad")->getBitmap();

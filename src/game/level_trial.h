@@ -1,0 +1,22 @@
+#pragma once
+
+#include "platform/event.h"
+
+#include <string>
+
+// One level of data/map again and again, without menus: for who builds levels.
+class LevelTrial final : public Object {
+public:
+    explicit LevelTrial(std::string level) : _level(std::move(level)) {}
+
+    void start();
+
+private:
+    // No kind of level that the game knows: a win opens no popup and saves nothing.
+    static constexpr const char* STATE_TRIAL = "state_trial";
+
+    void launch();
+    void onLevelWon(Event& event);
+
+    std::string _level;
+};

@@ -1,0 +1,236 @@
+#include "game/sign_in.h"
+
+#include "board/menu_hud.h"
+#include "economy/energy_system.h"
+#include "economy/gifting_manager.h"
+#include "economy/heart_system.h"
+#include "economy/level_manager.h"
+#include "economy/promo_bundle_manager.h"
+#include "economy/staff_manager.h"
+#include "economy/unlock_manager.h"
+#include "engine/deferred_process.h"
+#include "engine/file_event_library.h"
+#include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
+#include "engine/network_manager.h"
+#include "engine/orvo_event_listener.h"
+#include "engine/render_dimensions.h"
+#include "platform/log.h"
+#include "platform/storage.h"
+#include "platform/text_field.h"
+#include "player/data_layer.h"
+#include "player/menu_screen_data.h"
+#include "player/telemetry_manager.h"
+#include "popups/popup_manager.h"
+#include "screens/loading_screen.h"
+#include "screens/menu_screen_manager.h"
+#include "server/challenge_transfer.h"
+#include "server/login.h"
+#include "social/social_network.h"
+#include "ui/loading_animation.h"
+
+namespace {
+
+GombleEngine& engine() {
+    return *GombleEngine::getInstance();
+}
+
+EventDispatcher* loginEvents() {
+    return Login::getInstance().eventDispatcher();
+}
+
+void listen(bool isOn, EventDispatcher* dispatcher, const char* type, EventListener listener) {
+    isOn ? OrvoEventListener::addEventListener(dispatcher, type, listener)
+         : OrvoEventListener::removeEventListener(dispatcher, type, listener);
+}
+
+}  // namespace
+
+SignIn::SignIn(Destination destination) : _destination(std::move(destination)) {
+    OrvoEventListener::addEventListener(engine().EngineNetworkManager(),
+                                        NetworkManager::NETWORK_MANAGER_READY,
+                                        on<&SignIn::onNetworkManagerReady>(this));
+}
+
+void SignIn::begin() {
+    LocManager& texts = LocManager::getInstance();
+    OrvoEventListener::addEventListener(&texts, LocManager::LOC_MANAGER_READY,
+                                        on<&SignIn::onTextsReady>(this));
+    OrvoEventListener::addEventListener(&texts, Event::ERROR, on<&SignIn::onTextsMissing>(this));
+    texts.initialize();
+}
+
+void SignIn::onTextsMissing(Event&) {
+    showFailure(Log::lastError());
+}
+
+void SignIn::onTextsReady(Event& event) {
+    OrvoEventListener::removeEventListener(event.target.get(), event.type, on<&SignIn::onTextsReady>(this));
+    LocManager::getInstance().loadLanguage(LocManager::getInstance().getSystemLanguage());
+    // The later one to save would wipe out what is won in the other.
+    if (!Storage::takeFolder()) return showFailure(LocManager::getInstance().getStringByID("AlreadyRunning"));
+    startLogin(!_destination);
+}
+
+void SignIn::startLogin(bool offer) {
+    _isInitialLoadCompleted = false;
+    listenToLogin(true);
+    if (!offer) return loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
+    _isFacebookPopupReady = true;
+    checkForUserLogin();
+}
+
+// Whichever comes last, the texts or the network's first report, brings the offer.
+void SignIn::checkForUserLogin() {
+    if (!_isFacebookPopupReady || !engine().EngineNetworkManager()->isReady()) return;
+    // Who can't say no isn't asked.
+    if (!engine().EnginePopupManager()->hasAction("actionClosePreFacebookPopup")) return connectToFacebook();
+    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_PRE_FACEBOOK);
+    LoadingAnimation::getInstance().detach();
+}
+
+void SignIn::onNetworkManagerReady(Event& event) {
+    OrvoEventListener::removeEventListener(event.target.get(), event.type,
+                                           on<&SignIn::onNetworkManagerReady>(this));
+    checkForUserLogin();
+}
+
+void SignIn::listenToLogin(bool isOn) {
+    listen(isOn, loginEvents(), FileEventLibrary::USER_LOGIN_COMPLETE, on<&SignIn::onLoginComplete>(this));
+    listen(isOn, loginEvents(), FileEventLibrary::USER_LOGIN_ERROR, on<&SignIn::onLoginError>(this));
+    listen(isOn, loginEvents(), FileEventLibrary::USER_LOGIN_OUTDATED, on<&SignIn::onLoginOutdated>(this));
+}
+
+void SignIn::connectToFacebook() {
+    loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
+}
+
+void SignIn::onLoginComplete(Event&) {
+    loadGame();
+}
+
+void SignIn::onLoginError(Event&) {
+    listenToLogin(false);
+    loadGame();
+}
+
+void SignIn::onLoginOutdated(Event& event) {
+    _isOutdatedVersion = true;
+    onLoginError(event);
+}
+
+void SignIn::onFacebookReconnection() {
+    if (!engine().EngineNetworkManager()->networkAvailable()) return;
+    _isInitialLoadCompleted = false;
+    engine().EnginePopupManager()->hidePopup();
+    listenToReconnection(true);
+    _isFacebookPopupReady = true;
+    checkForUserLogin();
+}
+
+void SignIn::listenToReconnection(bool isOn) {
+    listen(isOn, loginEvents(), FileEventLibrary::USER_LOGIN_COMPLETE,
+           on<&SignIn::onReconnectionSuccess>(this));
+    listen(isOn, loginEvents(), FileEventLibrary::USER_LOGIN_ERROR, on<&SignIn::onReconnectionFailed>(this));
+}
+
+void SignIn::onReconnectionSuccess(Event&) {
+    listenToReconnection(false);
+    engine().EngineMenuScreenManager()->switchWindow(MenuScreenManager::SCREEN_LOADING);
+    loadGame();
+}
+
+// The game goes on where it was.
+void SignIn::onReconnectionFailed(Event&) {
+    listenToReconnection(false);
+    LoadingAnimation::getInstance().detach();
+    engine().EnginePopupManager()->hidePopup();
+}
+
+void SignIn::onFacebookDisconnection() {
+    Login::getInstance().manualDisconnect();
+    startLogin(false);
+}
+
+void SignIn::loadGame() {
+    LoadingAnimation::getInstance().attach(engine().EngineMenuScreenManager()->currentMenuScreen());
+    TelemetryManager::addData(TelemetryMetric::SCREEN_START);
+    cleanUpPreviousSession();
+    listenToLogin(false);
+    engine().EnginePopupManager()->hidePopup();
+    _startUp = make<StartUp>();
+    _startUp->run(whileAlive(this, [this] { onGameLoaded(); }), showFailure);
+}
+
+void SignIn::cleanUpPreviousSession() {
+    DeferredProcessManager::getInstance().cleanUp();
+}
+
+// An outdated game tells so first, and then opens as well.
+void SignIn::onGameLoaded() {
+    if (!_isOutdatedVersion) return dataProcessing();
+    LoadingAnimation::getInstance().detach();
+    Login::getInstance().manualDisconnect();
+    engine().EnginePopupManager()->hidePopup();
+    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_UPDATE_REQUIRED);
+}
+
+// The line may have to do without texts.
+void SignIn::showFailure(const std::string& error) {
+    Log::error("The game can't start", error);
+    LoadingAnimation::getInstance().detach();
+    const double width = RenderDimensions::getWidth(), height = RenderDimensions::getHeight();
+    const auto banner = make<Sprite>();
+    banner->graphics().beginFill(0x2B1B2E, 0.9);
+    banner->graphics().drawRect(0, 0, width, 120);
+    banner->setY(height / 2 - 60);
+    const auto text = make<TextField>(width - 80, 60);
+    text->setFormat({.size = 20, .color = 0xFFFFFF, .align = TextAlign::Center});
+    text->setWordWrap(true);
+    text->setText("The game can't start: " + error);
+    text->setPosition(40, 36);
+    banner->addChild(text);
+    engine().addChildToForeground(banner);
+}
+
+// Each step may use what the steps before it have made of the player's progress.
+void SignIn::dataProcessing() {
+    engine().EngineUnlockManager()->initializeUnlockable();
+    engine().EngineLevelManager()->loadLevels();
+    engine().EngineLevelManager()->populatePeppersPerActLevel();
+    StaffManager::getInstance().createDefaultStaffMembers();
+    ChallengeTransfer::getInstance().deleteResignedMaps();
+    GombleEngine::sHeartSystem->checkForDailyHearts();
+    GombleEngine::sEnergySystem->start();
+    engine().EnginePromoBundleManager()->loadPromoBundles();
+    DataLayer::getInstance().save();
+    GombleEngine::sMenuHud = make<MenuHUD>();
+    SocialNetwork::loadSocialData(GombleEngine::sMenuScreenData->SocialData()->xmlDataObject());
+    if (_destination) {
+        _destination();
+    } else {
+        engine().EngineMenuScreenManager()->init();
+    }
+    engine().EngineMenuScreenManager()->loadingMenuScreen()->onServerLoaded();
+    _isInitialLoadCompleted = true;
+}
+
+void GombleEngine::connectToFacebook() {
+    manager<SignIn>()->connectToFacebook();
+}
+
+void GombleEngine::onFacebookReconnection() {
+    manager<SignIn>()->onFacebookReconnection();
+}
+
+void GombleEngine::onFacebookDisconnection() {
+    manager<SignIn>()->onFacebookDisconnection();
+}
+
+void GombleEngine::dataProcessing() {
+    manager<SignIn>()->dataProcessing();
+}
+
+bool GombleEngine::isInitialLoadingCompleted() const {
+    return manager<SignIn>() && manager<SignIn>()->isInitialLoadingCompleted();
+}

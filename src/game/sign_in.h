@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/start_up.h"
+
+// Brings the player into the game: offers to sign in, to the social network and then to
+// the game server, and goes on alone wherever that fails. All data is loaded after each
+// attempt, since it differs for who is signed in; then the menus open.
+class SignIn final : public Object {
+public:
+    // What opens instead of the menus. On the way there nobody signs in.
+    using Destination = std::function<void()>;
+    explicit SignIn(Destination destination = {});
+
+    void begin();
+
+    void connectToFacebook();        // the player accepted the offer
+    void onFacebookReconnection();   // from the running game; nothing happens without a network
+    void onFacebookDisconnection();  // the game starts anew, alone
+    void dataProcessing();           // everything is loaded: the game opens
+
+    bool isInitialLoadingCompleted() const { return _isInitialLoadCompleted; }
+
+    // Ends a start that can't go on with a line on the screen.
+    static void showFailure(const std::string& error);
+
+private:
+    void onTextsReady(Event& event);
+    void onTextsMissing(Event& event);
+    void startLogin(bool offer);
+    void checkForUserLogin();
+    void onNetworkManagerReady(Event& event);
+
+    void listenToLogin(bool listen);
+    void onLoginComplete(Event& event);
+    void onLoginError(Event& event);
+    void onLoginOutdated(Event& event);
+    void onReconnectionSuccess(Event& event);
+    void onReconnectionFailed(Event& event);
+    void listenToReconnection(bool listen);
+
+    void loadGame();
+    void cleanUpPreviousSession();
+    void onGameLoaded();
+
+    Destination _destination;
+    Ref<StartUp> _startUp;
+    bool _isFacebookPopupReady = false;  // texts are there to show the offer
+    bool _isOutdatedVersion = false;
+    bool _isInitialLoadCompleted = false;
+};

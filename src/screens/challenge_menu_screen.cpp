@@ -1,0 +1,81 @@
+#include "screens/challenge_menu_screen.h"
+
+#include "board/menu_hud.h"
+#include "economy/challenge_manager.h"
+#include "economy/mission_manager.h"
+#include "engine/gomble_engine.h"
+#include "screens/menu_habits.h"
+#include "screens/menu_screen_manager.h"
+#include "screens/meta_game_menu_screen.h"
+#include "server/challenge_transfer.h"
+#include "social/social_network.h"
+#include "ui/loading_animation.h"
+
+ChallengeMenuScreen::ChallengeMenuScreen(const Xml& data, const std::string& name) : MenuScreen(data, name) {
+    if (!SocialNetwork::isLoggedInToFacebook()) return;
+    SocialNetwork::getUserPicture(
+        whileAlive(this, [this](const Ref<Bitmap>& picture) { _userPicture = picture; }),
+        SocialNetwork::currentPlayer());
+}
+
+void ChallengeMenuScreen::populateMenuScreen() {
+    MenuScreen::populateMenuScreen();
+    for (const Xml& node : _XMLData.children("ScrollableElement")) {
+        if (node.text("name") != "challenges") continue;
+        _challengeList = make<ChallengeList>(node, _userPicture);
+        _challengeList->init();
+        addChild(_challengeList);
+    }
+}
+
+void ChallengeMenuScreen::onDisplay() {
+    MenuScreen::onDisplay();
+    GombleEngine::sMenuHud->display(this, MenuHUD::FLAG_SHOW_TOP);
+    ChallengeTransfer::getInstance().loadChallengeLevels(whileAlive(this, [this] {
+        if (_challengeList) _challengeList->updateList();
+        LoadingAnimation::getInstance().detach();
+    }));
+    teachHearts();
+}
+
+void ChallengeMenuScreen::onHide() {
+    MenuScreen::onHide();
+    GombleEngine::sMenuHud->removeDisplay();
+}
+
+void ChallengeMenuScreen::actionAcceptChallenge(const ActionArgs& args) {
+    const Ref<Challenge> challenge = args.at(1).object<Challenge>();
+    GombleEngine* engine = GombleEngine::getInstance();
+    if (challenge->isStoryLevel()) {
+        engine->EngineMissionManager()->setLevel(challenge->storyChapterID(), challenge->storyLevelID());
+        return engine->EngineMenuScreenManager()->metaGameMenuScreen()->playChallenge(args);
+    }
+    ChallengeManager::sendTelemetryChallengeAccepted(*challenge);
+    engine->EngineChallengeManager()->acceptChallenge(challenge);
+}
+
+void ChallengeMenuScreen::actionResignChallenge(const ActionArgs& args) {
+    GombleEngine::getInstance()->EngineChallengeManager()->resignChallenge(args.at(1).object<Challenge>());
+    _challengeList->updateList(true);
+}
+
+// A challenge may have moved the player into another act than the board shows.
+void ChallengeMenuScreen::backButtonPressed() {
+    const MetaGameMenuScreen* board =
+        GombleEngine::getInstance()->EngineMenuScreenManager()->metaGameMenuScreen();
+    if (mPreviousScreen == board && board->metagameBoard()) {
+        MissionManager::sCurrentChapter = board->metagameBoard()->currentChapterID();
+        MissionManager::sCurrentAct = board->metagameBoard()->currentActID();
+    }
+    MenuScreen::backButtonPressed();
+}
+
+const NamedActions& ChallengeMenuScreen::namedActions() const {
+    static const NamedActions names(
+        MenuScreen::namedActions(),
+        {
+            action<&ChallengeMenuScreen::actionAcceptChallenge>("actionAcceptChallenge"),
+            action<&ChallengeMenuScreen::actionResignChallenge>("actionResignChallenge"),
+        });
+    return names;
+}

@@ -1,0 +1,23 @@
+#include "screens/level_store.h"
+
+#include "engine/gomble_engine.h"
+#include "engine/network_manager.h"
+#include "engine/settings.h"
+#include "social/social_network.h"
+
+namespace LevelStore {
+
+bool isOpen() {
+    return GombleEngine::getInstance()->EngineNetworkManager()->networkAvailable() &&
+           SocialNetwork::isConnectedToFacebook() && !Settings::text("levelStore").empty();
+}
+
+void read(const std::string& path, Files::Done done) {
+    readAnyVersion(path + "?nocache=" + std::to_string(Clock::sinceEpoch()), std::move(done));
+}
+
+void readAnyVersion(const std::string& path, Files::Done done) {
+    Files::read(Settings::text("levelStore") + path, std::move(done));
+}
+
+}  // namespace LevelStore

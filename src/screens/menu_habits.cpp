@@ -1,0 +1,29 @@
+#include "screens/menu_habits.h"
+
+#include "economy/heart_system.h"
+#include "economy/mission_manager.h"
+#include "engine/gomble_engine.h"
+#include "player/saved_game.h"
+#include "popups/popup_manager.h"
+#include "social/post_manager.h"
+#include "social/social_network.h"
+#include "sound/sound_manager.h"
+
+void playMenuMusic() {
+    SoundManager& sounds = SoundManager::getInstance();
+    if (!sounds.isMusicPlayingById(SoundEntityLibrary::BACKGROUND_MUSIC1))
+        sounds.playBgMusic(SoundEntityLibrary::BACKGROUND_MUSIC1);
+}
+
+void teachHearts() {
+    SavedGame& progress = SavedGame::getInstance();
+    if (GombleEngine::sHeartSystem->getHearts() == 0 || progress.isFirstHeartsReceived()) return;
+    GombleEngine::getInstance()->EnginePopupManager()->showPopup(PopupManager::POPUP_HEARTS_TUTORIAL);
+    progress.setFirstHeartsReceived(true);
+}
+
+void sharePlayedLevelRated(const std::string& ownerId) {
+    if (!SocialNetwork::isFriendFacebookID(ownerId)) return PostManager::getInstance().shareRateLevelRandom();
+    const MissionManager& missions = *GombleEngine::getInstance()->EngineMissionManager();
+    PostManager::getInstance().shareRateLevelFriend(ownerId, missions.missionSettings().nameId);
+}

@@ -1,0 +1,167 @@
+#include "screens/top_weekly_menu_screen.h"
+
+#include "board/menu_hud.h"
+#include "economy/mission_manager.h"
+#include "engine/file_event_library.h"
+#include "engine/gomble_engine.h"
+#include "engine/orvo_event_listener.h"
+#include "player/data_layer.h"
+#include "player/telemetry_manager.h"
+#include "popups/popup_manager.h"
+#include "screens/level_store.h"
+#include "screens/map_manager.h"
+#include "screens/menu_habits.h"
+#include "screens/menu_screen_manager.h"
+#include "server/level_loader.h"
+#include "server/login.h"
+#include "server/server_comm.h"
+#include "social/post_manager.h"
+#include "social/social_network.h"
+#include "ui/loading_animation.h"
+#include "ui/ui_object_library.h"
+
+namespace {
+
+constexpr const char* FOLDER = "toprated/";
+
+}  // namespace
+
+TopWeeklyMenuScreen::TopWeeklyMenuScreen(const Xml& data, const std::string& name) : MenuScreen(data, name) {
+    _openRequests = 1;
+    if (!LevelStore::isOpen()) {
+        onRequestEnded();
+        return;
+    }
+    LevelStore::read(std::string(FOLDER) + "toprated_tableofcontents.csv",
+                     whileAlive(this, [this](const Files::Result& file) {
+                         if (file.ok()) onTable(file.bytes);
+                         onRequestEnded();
+                     }));
+}
+
+void TopWeeklyMenuScreen::onTable(const std::string& table) {
+    _maps = TopWeeklyMap::readTable(table);
+    if (_maps.empty()) return;
+    for (size_t i = 0; i < _maps.size(); ++i) {
+        const TopWeeklyMap& map = _maps[i];
+        LevelLoader::getInstance().addTopWeeklydCustomLevel({.levelID = int(map.levelID),
+                                                             .levelName = map.mapName,
+                                                             .ownerID = map.userID,
+                                                             .numRating = map.numberOfRating,
+                                                             .sumRating = map.sumOfRating});
+        ++_openRequests;
+        LevelStore::readAnyVersion(FOLDER + map.mapName,
+                                   whileAlive(this, [this, i](const Files::Result& file) {
+                                       if (file.ok()) _maps[i].mapXML = Xml::parse(file.bytes);
+                                       onRequestEnded();
+                                   }));
+    }
+    askWhatIsRated();
+}
+
+void TopWeeklyMenuScreen::askWhatIsRated() {
+    std::vector<LevelKey> keys;
+    for (const TopWeeklyMap& map : _maps) keys.push_back({map.userID, int(map.levelID)});
+    ++_openRequests;
+    ServerComm::getInstance().getIsRatedLevels(keys, whileAlive(this, [this](const CommandResult& result) {
+                                                   onRatedAnswer(result);
+                                                   onRequestEnded();
+                                               }));
+}
+
+// The answers go by the places in the list of all weeks; another length is that of another list.
+void TopWeeklyMenuScreen::onRatedAnswer(const CommandResult& result) {
+    if (!result.ok) return Login::getInstance().manageError(result);
+    const auto* answer = result.as<GetIsRatedLevelsCmdResponse>();
+    LevelLoader::Levels& levels = LevelLoader::getInstance().topWeeklyCustomLevels();
+    if (!answer || answer->wasRatedList.size() != levels.size()) return;
+    for (size_t i = 0; i < levels.size(); ++i) levels[i].isRatable = answer->wasRatedList[i] == 0;
+}
+
+void TopWeeklyMenuScreen::onRequestEnded() {
+    if (--_openRequests > 0) return;
+    _loadingComplete = true;
+    updateScrollableContainer();
+    mEventDispatcher.dispatchEvent(FileEventLibrary::TOPWEEKLY_LOADED);
+}
+
+void TopWeeklyMenuScreen::populateMenuScreen() {
+    MenuScreen::populateMenuScreen();
+    const Xml node = _XMLData.child("ScrollableContainer");
+    if (!node) return;
+    _panel = make<TopWeeklyPanel>(node);
+    addChild(_panel);
+    updateScrollableContainer();
+}
+
+void TopWeeklyMenuScreen::updateScrollableContainer() {
+    if (_loadingComplete && _panel) _panel->createMapButtons(_maps);
+}
+
+void TopWeeklyMenuScreen::onDisplay() {
+    MenuScreen::onDisplay();
+    TelemetryManager::addData(TelemetryMetric::SCREEN_TOPWEEKLY);
+    GombleEngine::getInstance()->setInputEnabled(true);
+    playMenuMusic();
+    GombleEngine::sMenuHud->display(this, MenuHUD::FLAG_SHOW_TOP);
+    teachHearts();
+    if (!_panel) return;
+    _panel->setVisible(true);
+    _panel->refresh();
+}
+
+void TopWeeklyMenuScreen::onHide() {
+    MenuScreen::onHide();
+    GombleEngine::sMenuHud->removeDisplay();
+    if (_panel) _panel->setVisible(false);
+}
+
+void TopWeeklyMenuScreen::cleanUp() {
+    if (_panel) {
+        removeChild(_panel.get());
+        _panel->cleanUp();
+        _panel = nullptr;
+    }
+    _maps.clear();
+    MenuScreen::cleanUp();
+}
+
+void TopWeeklyMenuScreen::topWeeklyButtonPressed(const ActionArgs& args) {
+    const TopWeeklyMap map = args[0].object<TopWeeklyMapButton>()->topWeeklyMap();
+    GombleEngine* engine = GombleEngine::getInstance();
+    mUserID = map.userID;
+    DataLayer::getInstance().mMapData = map.mapXML;
+    engine->setCurrentState(GombleEngine::STATE_TOPWEEKLY_LEVEL);
+    engine->EngineMapManager()->mapID = map.levelID;
+    LoadingAnimation::getInstance().attach(this);
+    engine->requestWorldLaunch();
+    engine->EngineMissionManager()->currentOwner = map.userID;
+}
+
+void TopWeeklyMenuScreen::ratePlayedLevel(const std::string& ownerId) {
+    const GombleEngine* engine = GombleEngine::getInstance();
+    sharePlayedLevelRated(ownerId);
+    OrvoEventListener::addEventListener(&DataLayer::getInstance().mEventDispatcher,
+                                        FileEventLibrary::LEVEL_RATED,
+                                        on<&TopWeeklyMenuScreen::onLevelRated>(this));
+    LevelLoader::getInstance().setLevelRating(ownerId, int(engine->EngineMapManager()->mapID),
+                                              engine->EngineMenuScreenManager()->rateValue, {});
+}
+
+void TopWeeklyMenuScreen::onLevelRated(Event& event) {
+    OrvoEventListener::removeEventListener(event.target.get(), event.type,
+                                           on<&TopWeeklyMenuScreen::onLevelRated>(this));
+    const GombleEngine* engine = GombleEngine::getInstance();
+    const std::string& owner = engine->EngineMissionManager()->currentOwner;
+    const unsigned level = engine->EngineMapManager()->mapID;
+    if (auto* rated = LevelLoader::getInstance().getTopWeeklyLevelData(owner, int(level)))
+        rated->isRatable = false;
+    if (TopWeeklyMapButton* button = _panel ? _panel->getMapButton(owner, level) : nullptr) button->refresh();
+}
+
+const NamedActions& TopWeeklyMenuScreen::namedActions() const {
+    static const NamedActions names(
+        MenuScreen::namedActions(),
+        {action<&TopWeeklyMenuScreen::topWeeklyButtonPressed>("topWeeklyButtonPressed")});
+    return names;
+}

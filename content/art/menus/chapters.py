@@ -1,5 +1,6 @@
 """Everything on the chapter menu."""
 
+from characters._family import Pose, draw
 from menus._kitchen import HEIGHT, STALL, WIDTH, kitchen, stall
 from palettes import INK, SHARED, TABLES, WHITE, light, mix, shadow
 from shapes import at, box, flat, line, oval, pepper, solid, star, svg
@@ -22,7 +23,12 @@ def drawings():
     for number in (1, 2, 3, 4):
         yield f"ui_main_menu_chapter_{number}", *STALL, stall(number)
         yield f"ui_main_menu_act_{number}", *ACT, act(number)
-    yield "ui_main_menu_act_lock", *ACT, dark(*ACT), at(60, 46, padlock(50))
+    yield "ui_main_menu_act_lock", *ACT, shutter(*ACT), at(60, 49, padlock(50))
+    for number, (member, pose) in enumerate((("dad", dict(mouth="grin", look=(.6, .6), brows=(2, 0))),
+                                             ("gpop", dict(eyes="wide", look=(-.5, .6), mouth="laugh")),
+                                             ("sis", dict(eyes="happy", mouth="laugh")), ("bros", dict(look=(-.6, .5), mouth="laugh"))),
+                                            1):
+        yield f"ui_main_menu_peek_{number}", 110, 72, peeking(member, **pose)
     for i, ending in enumerate(("", "_2")):
         yield f"act_button_halo{ending}", 190, 190, halo(95, RED.warm, i)
     yield "ui_main_menu_bubble", 92, 34, solid(box(1.5, 1.5, 89, 31, 15), WHITE, 2, outline=2.6), pepper(17, 17, 24)
@@ -58,9 +64,23 @@ def act(number):
     return button(width, height, colour, 22) + trims[number - 1]
 
 
+def shutter(width, height):
+    """Closed: the shop opens later."""
+    slats = mix(WOOD, WHITE, .42)
+    lines = "".join(line(f"M0 {y}H{width}", shadow(slats), 2.5)
+                    + line(f"M0 {y + 3}H{width}", mix(slats, WHITE, .4), 2) for y in range(15, height - 10, 12))
+    return solid(box(2.5, 2.5, width - 5, height - 5, 20), slats, 0, lines + flat(box(0, height - 15, width, 15), shadow(slats)))
+
+
+def peeking(member, **pose):
+    """Somebody behind an awning, whose upper edge is the lower edge of the picture."""
+    return (at(55, 58, draw(member, Pose(**pose)), scale=1.35)
+            + "".join(solid(oval(x, 67, 8.5, 7), WHITE, 2, outline=2.8) for x in (12, 98)))
+
+
 def dark(width, height):
     """What lies over a button that can't be pressed yet."""
-    return flat(box(2.5, 2.5, width - 5, height - 5, 20), "#2b1b33", .58)
+    return flat(box(2.5, 2.5, width - 5, height - 5, 20), "#2b1b33", .5)
 
 
 def feature(colour, icon):

@@ -2,12 +2,12 @@
 
 from xml.etree.ElementTree import Element, SubElement
 
-from _xml import child, description, object_type, text
+from _screens import INK, MENUS, WHITE, action, element, words
+from _xml import description, object_type, text
 
-PICTURES = "assets/ui/menus/"
 COLUMN, GAP = 225, 12
+LEFT, TOP = -(4 * COLUMN + 3 * GAP) // 2, -212  # of the columns, from the middle of the screen
 ACT_X, ACT_Y, ACT_STEP = 52, 76, 104
-INK, RED = "0x35202F", "0xE24439"
 
 # Name, place in the row, text, action, and its two locks.
 FEATURES = (
@@ -24,48 +24,26 @@ def files():
     yield from animations()
 
 
-def element(parent, tag, name, picture=None, /, TYPE=None, **values):
-    """`picture` is a file below assets/ui/menus; values become child elements."""
-    node = SubElement(parent, tag, **({"TYPE": TYPE} if TYPE else {}))
-    child(node, "name", name)
-    if picture:
-        child(node, "assetPath", PICTURES + picture)
-    for key, value in values.items():
-        child(node, key, value)
-    return node
-
-
-def words(parent, tag, name, size, colour=INK, **values):
-    """Written in the middle of its place."""
-    return element(parent, tag, name, TYPE="text", font="Gomble", fontsize=size, fontcolor=colour, align="center", **values)
-
-
-def action(node, function, *numbers):
-    child(node, "manager", "EngineMenuScreenManager")
-    child(node, "screen", "chapterMenuScreen")
-    child(node, "buttonFunction", function)
-    for number in numbers:
-        child(node, "action", number)
-
-
 def screen():
     root = Element("screen")
     element(root, "Background", "ui_main_menu_bg", "ui_main_menu_bg")
+    for chapter in range(1, 5):  # the family looks over the awnings
+        name = f"ui_main_menu_peek_{chapter}"
+        element(root, "Image", name, name, anchor="center", offsetX=LEFT + (chapter - 1) * (COLUMN + GAP) + 57, offsetY=TOP - 71)
     board = element(root, "MenuBillboard", "ui_main_menu_billboard", "ui_main_menu_billboard", anchor="top_center",
                     offsetX=-310, offsetY=6)
-    words(board, "subtitle", "news", 24, x=30, y=29, width=560, height=40)
+    words(board, "subtitle", "news", 24, INK, x=30, y=29, width=560, height=40)
     element(board, "subasset", "ui_main_menu_billboard_frame", "ui_main_menu_billboard_frame")
 
     settings = element(root, "Button", "ui_main_menu_settings_button", "ui_main_menu_settings_button", TYPE="chapterMenuScreen",
                        anchor="bottom_right", offsetX=-96, offsetY=-96)
-    action(settings, "actionLaunchSettings")
+    action(settings, "chapterMenuScreen", "actionLaunchSettings")
 
-    acts = element(root, "ChapterContainer", "container_level_buttons", anchor="center", offsetX=-(4 * COLUMN + 3 * GAP) // 2,
-                   offsetY=-212)
+    acts = element(root, "ChapterContainer", "container_level_buttons", anchor="center", offsetX=LEFT, offsetY=TOP)
     for chapter in range(1, 5):
         x = (chapter - 1) * (COLUMN + GAP)
         element(acts, "subasset", f"ui_main_menu_chapter_{chapter}", f"ui_main_menu_chapter_{chapter}", x=x)
-        words(acts, "TextField", f"chapter_{chapter}", 26, textID=f"Chapter{chapter}Name", x=x + 12, y=16, width=COLUMN - 24, height=36)
+        words(acts, "TextField", f"chapter_{chapter}", 26, INK, textID=f"Chapter{chapter}Name", x=x + 12, y=16, width=COLUMN - 24, height=36)
         for number in range(1, 4):
             act(acts, chapter, number, x + ACT_X, ACT_Y + (number - 1) * ACT_STEP)
 
@@ -73,8 +51,8 @@ def screen():
     for name, place, title, function, lock in FEATURES:
         picture = f"ui_main_menu_{name}_button"
         button = element(more, "Button", picture, picture, x=place * 180)
-        action(button, function)
-        words(button, "subasset", f"{name}_title", 17, "0xFFFBF1", textID=title, x=4, y=62, width=160, height=26)
+        action(button, "chapterMenuScreen", function)
+        words(button, "subasset", f"{name}_title", 17, WHITE, textID=title, x=4, y=62, width=160, height=26)
         element(button, "subasset", f"{picture}_lock", f"{picture}_lock", TYPE="image")
         key = f"ui_main_menu_{lock}_button_lock_ol"
         element(button, "subasset", key, key, TYPE="image", x=62, y=16)
@@ -85,12 +63,12 @@ def screen():
 
 def act(parent, chapter, number, x, y):
     button = element(parent, "Button", f"act_{chapter}_{number}", f"ui_main_menu_act_{chapter}", x=x, y=y)
-    action(button, "handleNextChapter", chapter, number)
+    action(button, "chapterMenuScreen", "handleNextChapter", chapter, number)
     element(button, "subasset", "act_button_halo", TYPE="image", animObject="act_button_halo", x=60, y=48, w=190, h=190)
-    words(button, "subasset", "number", 46, "0xFFFBF1", textstring=number, x=10, y=4, width=100, height=58)
+    words(button, "subasset", "number", 46, WHITE, textstring=number, x=10, y=4, width=100, height=58)
     element(button, "subasset", "ui_main_menu_act_lock", "ui_main_menu_act_lock", TYPE="image")
     element(button, "subasset", "ui_main_menu_bubble", "ui_main_menu_bubble", TYPE="image", x=14, y=66)
-    words(button, "subasset", "txt_bubble_entry", 18, x=40, y=70, width=62, height=24, textstring="0/50")
+    words(button, "subasset", "txt_bubble_entry", 18, INK, x=40, y=70, width=62, height=24, textstring="0/50")
     element(button, "subasset", "ui_main_menu_picture", "ui_main_menu_picture", TYPE="image", x=96, y=-6)
     element(button, "subasset", "ui_main_menu_crown", "ui_main_menu_crown", TYPE="image", x=106, y=-24)
 
@@ -98,7 +76,7 @@ def act(parent, chapter, number, x, y):
 def animations():
     descriptions, types = Element("anim_descriptions"), Element("anim_objects")
     halo = dict(image="act_button_halo.png")
-    folder = PICTURES.rstrip("/")
+    folder = MENUS.rstrip("/")
     description(descriptions, "halo_still", [dict(**halo, nextstep=0, rotate=0, scale_x=1, scale_y=1)], folder=folder)
     description(descriptions, "halo_turns", [dict(nextstep=14000, rotate=0), dict(nextstep=0, rotate=360)], "TWEEN")
     description(descriptions, "halo_bursts", [dict(nextstep=time, scale_x=size, scale_y=size)

@@ -64,6 +64,7 @@ ChapterContainer::ChapterContainer(const Xml& node) : UIObjectSubType_Common(fal
     GombleEngine::sUIAnchorManager->createMenuScreenAnchorElement(
         this, node.text("anchor"), node.integer("offsetX"), node.integer("offsetY"));
     for (const Xml& part : node.children("subasset")) addChild(UIObjectSubType_Image::fromXML(part));
+    _haloPlace = numChildren();
     for (const Xml& part : node.children("TextField")) addChild(createTextObject(part));
     for (const Xml& part : node.children("Button")) {
         if (part.text("name") != UIObjectLibrary::CONTAINER_TWITTER_BUTTON) addButton(part);
@@ -120,7 +121,7 @@ void ChapterContainer::toggleLock(int chapter, int act, bool unlocked) {
     button->setMouseChildren(unlocked);
 }
 
-// The halo lies behind all buttons, and so beside its own in this container. It moves
+// The halo lies behind all texts and buttons, and so beside its own in this container. It moves
 // there when it first shows.
 void ChapterContainer::showHalo(int chapter, int act) {
     for (const auto& button : _buttons) {
@@ -138,7 +139,7 @@ void ChapterContainer::showHalo(int chapter, int act) {
             halo->SetPos(halo->GetPosX() + button->x(), halo->GetPosY() + button->y());
         }
         removeChild(halo);
-        addChildAt(halo, getChildIndex(_buttons.front().get()));
+        addChildAt(halo, _haloPlace);
         sendEvent(halo, "rotate");
     }
 }

@@ -34,4 +34,5 @@ private:
 
     std::vector<Ref<UIButton>> _buttons;
     std::vector<Ref<FriendImage>> _friendImages;
+    int _haloPlace = 0;  // among the children
 };

@@ -1,8 +1,10 @@
 #include "screens/loading_screen.h"
 
 #include "engine/gomble_engine.h"
+#include "player/saved_game.h"
 #include "screens/loading_bubble_manager.h"
 #include "screens/menu_screen_manager.h"
+#include "sound/sound_manager.h"
 #include "ui/loading_animation.h"
 #include "ui/ui_object_library.h"
 
@@ -38,4 +40,9 @@ void LoadingScreen::onDisplay() {
     show(true);
 }
 
-void LoadingScreen::onServerLoaded() {}
+void LoadingScreen::onServerLoaded() {
+    const SavedGame& progress = SavedGame::getInstance();
+    SoundManager& sounds = SoundManager::getInstance();
+    if (progress.isSoundMuted() && !sounds.isSoundMuted()) sounds.toggleSoundMute();
+    if (progress.isMusicMuted() && !sounds.isMusicMuted()) sounds.toggleMusicMute();
+}

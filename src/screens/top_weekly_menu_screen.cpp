@@ -95,7 +95,9 @@ void TopWeeklyMenuScreen::populateMenuScreen() {
 }
 
 void TopWeeklyMenuScreen::updateScrollableContainer() {
-    if (_loadingComplete && _panel) _panel->createMapButtons(_maps);
+    if (!_loadingComplete || !_panel) return;
+    _panel->createMapButtons(_maps);
+    if (_maps.empty()) removeChild(_panel.get());
 }
 
 void TopWeeklyMenuScreen::onDisplay() {

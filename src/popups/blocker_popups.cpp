@@ -4,7 +4,6 @@
 #include "economy/heart_system.h"
 #include "economy/mission_manager.h"
 #include "economy/monetization_library.h"
-#include "economy/monetization_manager.h"
 #include "economy/unlock_manager.h"
 #include "engine/loc_manager.h"
 #include "player/data_layer.h"
@@ -44,8 +43,7 @@ void fillHeartBlocker(Popup& popup, const ActionArgs& args) {
     if (PopupButton* love = popup.findButton("ui_popup_button_give_love"))
         love->setActionArgs({hearts, level});
 
-    MonetizationObject* entry = GombleEngine::getInstance()->EngineMonetizationManager()->getObjectByType(
-        MonetizationLibrary::HEART_BLOCKER_UNLOCK);
+    MonetizationObject* entry = forSale(MonetizationLibrary::HEART_BLOCKER_UNLOCK);
     if (PopupButton* skip = popup.findButton("ui_popup_button_skip")) {
         skip->setVisible(entry);
         if (entry) popup.write("ui_popup_button_skip_cost", entry->cost);

@@ -58,6 +58,11 @@ void buyOnServer(const Purchase& purchase) {
 
 }  // namespace
 
+MonetizationObject* forSale(const std::string& type) {
+    const MonetizationManager* catalogue = GombleEngine::getInstance()->EngineMonetizationManager();
+    return catalogue ? catalogue->getObjectByType(type) : nullptr;
+}
+
 void buy(const Purchase& purchase) {
     if (!purchase.entry) return Log::warn("purchase", "the catalogue doesn't have what a button sells");
     if (int(purchase.entry->cost) > SavedGame::getInstance().getDedazir()) return offerDedazir();

@@ -4,6 +4,9 @@
 
 #include <functional>
 
+// What the catalogue sells under that type (economy/monetization_library.h); null when it doesn't.
+MonetizationObject* forSale(const std::string& type);
+
 // What a buy button sells for Dedazir. There is one way to pay in the game, and this is it: the price that
 // the catalogue names is taken, the goods are handed over, and both are saved together.
 //

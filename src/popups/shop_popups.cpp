@@ -19,11 +19,6 @@
 
 namespace {
 
-MonetizationObject* forSale(const std::string& type) {
-    const MonetizationManager* catalogue = GombleEngine::getInstance()->EngineMonetizationManager();
-    return catalogue ? catalogue->getObjectByType(type) : nullptr;
-}
-
 MonetizationObject* entryOf(const ActionArgs& args) {
     return args.size() > 1 ? args[1].object<MonetizationObject>() : nullptr;
 }

@@ -3,7 +3,6 @@
 #include "economy/family.h"
 #include "economy/mission_manager.h"
 #include "economy/monetization_library.h"
-#include "economy/monetization_manager.h"
 #include "economy/staff_manager.h"
 #include "engine/value.h"
 #include "popups/blocker.h"
@@ -23,10 +22,7 @@ std::string numbered(const char* name, int slot) {
 
 // For so many places at once.
 MonetizationObject* entryFor(int places) {
-    const MonetizationManager* catalogue = GombleEngine::getInstance()->EngineMonetizationManager();
-    return catalogue ? catalogue->getObjectByType(MonetizationLibrary::STAFF_BLOCKER_UNLOCK +
-                                                  std::to_string(places))
-                     : nullptr;
+    return forSale(MonetizationLibrary::STAFF_BLOCKER_UNLOCK + std::to_string(places));
 }
 
 void writePrice(PopupButton* button, int places) {

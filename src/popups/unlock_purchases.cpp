@@ -6,7 +6,6 @@
 #include "economy/heart_system.h"
 #include "economy/mission_manager.h"
 #include "economy/monetization_library.h"
-#include "economy/monetization_manager.h"
 #include "economy/unlock_manager.h"
 #include "editor/player_editor_button.h"
 #include "editor/player_editor_screen.h"
@@ -21,11 +20,6 @@ namespace {
 
 GombleEngine& engine() {
     return *GombleEngine::getInstance();
-}
-
-MonetizationObject* forSale(const std::string& type) {
-    const MonetizationManager* catalogue = engine().EngineMonetizationManager();
-    return catalogue ? catalogue->getObjectByType(type) : nullptr;
 }
 
 // --- tables of the level editor ---

@@ -53,6 +53,7 @@ void fillHeartBlocker(Popup& popup, const ActionArgs& args) {
 }
 
 void actionHeartPopupPayDedazir(const ActionArgs& args) {
+    if (!currentBoard()) return;  // nothing could be opened
     const int level = args[2].integer();
     buy({.entry = args[1].object<MonetizationObject>(),
          .give =
@@ -66,9 +67,11 @@ void actionHeartPopupPayDedazir(const ActionArgs& args) {
 }
 
 void actionHeartPopupPayHearts(const ActionArgs& args) {
+    MetaGameBoard* board = currentBoard();
+    if (!board) return;
     if (GombleEngine::sHeartSystem->removeHearts(args[1].integer())) {
         popups().hidePopup();
-        if (MetaGameBoard* board = currentBoard()) board->removeHeartBlocker(args[2].integer());
+        board->removeHeartBlocker(args[2].integer());
         DataLayer::getInstance().save();
     } else {
         SoundManager::getInstance().playSoundById("ui_button");

@@ -125,7 +125,7 @@ void StaffBlockerPopup::askFriend() {
     PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
     if (!Login::getInstance().isConnected()) {
         popups->hidePopup();
-        return popups->showPopup(PopupManager::POPUP_PRE_FACEBOOK);
+        return GombleEngine::getInstance()->onFacebookReconnection();
     }
     popups->showPopup(PopupManager::POPUP_STAFFING_FRIENDS, {Value::List{"SelectAll"}});
 }

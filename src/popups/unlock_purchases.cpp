@@ -64,9 +64,8 @@ void fillTryElement(Popup& popup, const ActionArgs& args) {
 }
 
 void refreshPalette() {
-    if (PlayerEditorScreen* editor = engine().EngineMenuScreenManager()->editorScreen()) {
-        editor->populateMenuScreen();
-    }
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
+    if (screens && screens->editorScreen()) screens->editorScreen()->populateMenuScreen();
 }
 
 void actionBuyTheme(const ActionArgs& args) {

@@ -14,6 +14,8 @@ double levelStepAgainstBox2d();
 double levelFrameAgainstPhysicsAndDrawing();
 double memoryAfterManyLevels();
 double screenAgainstBareDecoding();
+double millisecondsOfASave();
+double progressAgainstBareReading();
 
 namespace {
 
@@ -31,6 +33,8 @@ constexpr Measure MEASURES[] = {
     {"a level's frame: time against physics and drawing alone", levelFrameAgainstPhysicsAndDrawing, 4},
     {"200 levels played and closed: memory, late against early", memoryAfterManyLevels, 1.02},
     {"a screen's 60 pictures: time against bare decoding", screenAgainstBareDecoding, 1.2},
+    {"saving a full progress: milliseconds of the frame", millisecondsOfASave, 2},
+    {"loading a full progress: time against bare reading", progressAgainstBareReading, 1.5},
 };
 
 }  // namespace

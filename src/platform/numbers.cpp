@@ -13,6 +13,9 @@ double Numbers::toNumber(std::string_view text, double fallback) {
 }
 
 int Numbers::toInteger(std::string_view text, int fallback) {
+    int whole = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), whole);
+    if (error == std::errc() && end == text.data() + text.size()) return whole;
     double number = toNumber(text, fallback);
     constexpr double lowest = std::numeric_limits<int>::min(), highest = std::numeric_limits<int>::max();
     return int(std::clamp(number, lowest, highest));

@@ -12,12 +12,26 @@ pugi::xml_node at(void* node) {
     return pugi::xml_node(static_cast<pugi::xml_node_struct*>(node));
 }
 
+// The library wants its names to end with a zero; hardly one is long enough to need the heap.
+class Terminated {
+public:
+    explicit Terminated(std::string_view name) {
+        if (name.size() >= sizeof _short) _long = name;
+        if (_long.empty()) _short[name.copy(_short, sizeof _short - 1)] = 0;
+    }
+    operator const char*() const { return _long.empty() ? _short : _long.c_str(); }
+
+private:
+    char _short[48];
+    std::string _long;
+};
+
 bool isText(const pugi::xml_node& node) {
     return node.type() == pugi::node_pcdata || node.type() == pugi::node_cdata;
 }
 
 void collectText(const pugi::xml_node& node, std::string& text) {
-    for (const pugi::xml_node& child : node) {
+    for (pugi::xml_node child = node.first_child(); child; child = child.next_sibling()) {
         if (isText(child)) {
             text += child.value();
         } else {
@@ -88,7 +102,7 @@ Xml Xml::parent() const {
 }
 
 Xml Xml::child(std::string_view name) const {
-    return make(at(_node).child(std::string(name).c_str()).internal_object());
+    return make(at(_node).child(Terminated(name)).internal_object());
 }
 
 std::vector<Xml> Xml::children(std::string_view name) const {
@@ -121,11 +135,11 @@ size_t Xml::offset() const {
 }
 
 bool Xml::hasAttribute(std::string_view name) const {
-    return bool(at(_node).attribute(std::string(name).c_str()));
+    return bool(at(_node).attribute(Terminated(name)));
 }
 
 std::string Xml::attribute(std::string_view name, std::string_view fallback) const {
-    const pugi::xml_attribute attribute = at(_node).attribute(std::string(name).c_str());
+    const pugi::xml_attribute attribute = at(_node).attribute(Terminated(name));
     return attribute ? attribute.value() : std::string(fallback);
 }
 
@@ -142,12 +156,22 @@ std::string Xml::text(std::string_view name, std::string_view fallback) const {
     return element ? element.text() : std::string(fallback);
 }
 
+// Documents are full of numbers, and hardly any of them needs more than its one text.
+template <class T>
+static T readNumber(const pugi::xml_node& element, T fallback, T (*read)(std::string_view, T)) {
+    const pugi::xml_node first = element.first_child();
+    if (!first || (isText(first) && !first.next_sibling())) return read(first.value(), fallback);
+    std::string text;
+    collectText(element, text);
+    return read(text, fallback);
+}
+
 double Xml::number(std::string_view name, double fallback) const {
-    return Numbers::toNumber(text(name), fallback);
+    return readNumber(at(_node).child(Terminated(name)), fallback, Numbers::toNumber);
 }
 
 int Xml::integer(std::string_view name, int fallback) const {
-    return Numbers::toInteger(text(name), fallback);
+    return readNumber(at(_node).child(Terminated(name)), fallback, Numbers::toInteger);
 }
 
 bool Xml::isTrue(std::string_view name) const {

@@ -66,5 +66,6 @@ void DataLayer::keepOldLevel(int levelId) {
     std::vector<int> ids = game.getCustomMapPosition();
     std::ranges::replace(ids, game.getMapData().newGeneratedLevelID, levelId);
     game.setCustomMapPosition(std::move(ids));
+    saveLocalData({});
     tell(FileEventLibrary::SERVER_ERROR);
 }

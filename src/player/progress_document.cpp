@@ -41,17 +41,19 @@ void write(Xml parent, std::string_view name, const Tracked<T>& value) {
     childOrNew(parent, name).setText(textOf(value));
 }
 
-template <class T>
-void read(const Xml& parent, std::string_view name, Tracked<T>& value) {
-    take(parent.text(name), value);
+void read(const Xml& parent, std::string_view name, Tracked<int>& value) {
+    value.setValueNoDirty(parent.integer(name));
+}
+void read(const Xml& parent, std::string_view name, Tracked<bool>& value) {
+    value.setValueNoDirty(parent.isTrue(name));
 }
 
 // Children that carry their number, 1 to count, each in its place; nothing where one is missing.
 std::vector<Xml> numbered(const Xml& parent, const char* name, const char* attribute, int count) {
-    std::vector<Xml> found(count);
-    for (const Xml& child : parent.children(name)) {
+    std::vector<Xml> found(count), children = parent.children(name);
+    for (Xml& child : children) {
         const int number = Numbers::toInteger(child.attribute(attribute));
-        if (number >= 1 && number <= count && !found[number - 1]) found[number - 1] = child;
+        if (number >= 1 && number <= count && !found[number - 1]) found[number - 1] = std::move(child);
     }
     return found;
 }
@@ -103,49 +105,52 @@ void writeValues(Progress& progress, const Xml& document) {
     }
 }
 
-// Calls one of the two for each level and act with its element.
-template <class Find, class OnLevel, class OnAct>
-void eachOfStory(const Xml& document, Progress& progress, Find find, OnLevel onLevel, OnAct onAct) {
-    auto level = progress.levels.begin();
-    auto act = progress.acts.begin();
-    for (const Xml& chapter : find(document, "chapter", "NUMBER", Progress::CHAPTERS)) {
-        for (const Xml& element : find(chapter, "level", "NUMBER", Progress::LEVELS))
-            onLevel(element, *level++);
-        for (const Xml& element : find(chapter, "act", "NUMBER", Progress::ACTS)) onAct(element, *act++);
-    }
+void read(const Xml& element, LevelScore& level) {
+    read(element, "pepperAmount", level.pepperAmount);
+    read(element, "time", level.time);
+    read(element, "score", level.score);
+    level.updateFirstTimes();
+}
+
+void read(const Xml& element, MetagameData& act) {
+    read(element, "isCompleted", act.isCompleted);
+    read(element, "score", act.actScore);
+    for (size_t i = 0; i < act.BONUS_LEVELS.size(); ++i)
+        read(element, act.BONUS_LEVELS[i], act.bonusLevelsPlayed[i]);
+}
+
+void write(const Xml& element, const LevelScore& level) {
+    write(element, "pepperAmount", level.pepperAmount);
+    write(element, "time", level.time);
+    write(element, "score", level.score);
+}
+
+void write(const Xml& element, const MetagameData& act) {
+    write(element, "isCompleted", act.isCompleted);
+    write(element, "score", act.actScore);
+    for (size_t i = 0; i < act.BONUS_LEVELS.size(); ++i)
+        write(element, act.BONUS_LEVELS[i], act.bonusLevelsPlayed[i]);
 }
 
 void readStory(const Xml& document, Progress& progress) {
-    eachOfStory(
-        document, progress, numbered,
-        [](const Xml& element, LevelScore& level) {
-            read(element, "pepperAmount", level.pepperAmount);
-            read(element, "time", level.time);
-            read(element, "score", level.score);
-            level.updateFirstTimes();
-        },
-        [](const Xml& element, MetagameData& act) {
-            read(element, "isCompleted", act.isCompleted);
-            read(element, "score", act.actScore);
-            for (size_t i = 0; i < act.BONUS_LEVELS.size(); ++i)
-                read(element, act.BONUS_LEVELS[i], act.bonusLevelsPlayed[i]);
-        });
+    auto level = progress.levels.begin();
+    auto act = progress.acts.begin();
+    for (const Xml& chapter : numbered(document, "chapter", "NUMBER", Progress::CHAPTERS)) {
+        for (const Xml& element : numbered(chapter, "level", "NUMBER", Progress::LEVELS))
+            read(element, *level++);
+        for (const Xml& element : numbered(chapter, "act", "NUMBER", Progress::ACTS)) read(element, *act++);
+    }
 }
 
-void writeStory(Progress& progress, const Xml& document) {
-    eachOfStory(
-        document, progress, numberedOrNew,
-        [](const Xml& element, const LevelScore& level) {
-            write(element, "pepperAmount", level.pepperAmount);
-            write(element, "time", level.time);
-            write(element, "score", level.score);
-        },
-        [](const Xml& element, const MetagameData& act) {
-            write(element, "isCompleted", act.isCompleted);
-            write(element, "score", act.actScore);
-            for (size_t i = 0; i < act.BONUS_LEVELS.size(); ++i)
-                write(element, act.BONUS_LEVELS[i], act.bonusLevelsPlayed[i]);
-        });
+void writeStory(const Progress& progress, const Xml& document) {
+    auto level = progress.levels.begin();
+    auto act = progress.acts.begin();
+    for (const Xml& chapter : numberedOrNew(document, "chapter", "NUMBER", Progress::CHAPTERS)) {
+        for (const Xml& element : numberedOrNew(chapter, "level", "NUMBER", Progress::LEVELS))
+            write(element, *level++);
+        for (const Xml& element : numberedOrNew(chapter, "act", "NUMBER", Progress::ACTS))
+            write(element, *act++);
+    }
 }
 
 std::vector<int> numbersOf(const std::string& list) {

@@ -22,7 +22,7 @@ bool StorageOperations::xmlLoad(std::string* error) {
     std::string unreadable, damage;
     const std::string text = Storage::read(_dataPath, &unreadable);
     if (error) *error = unreadable;
-    if (!unreadable.empty() || !Storage::exists(_dataPath)) return false;
+    if (!unreadable.empty() || (text.empty() && !Storage::exists(_dataPath))) return false;
     if (const Xml document = Xml::parse(text, &damage)) {
         _xmlData = document;
         return true;

@@ -12,14 +12,14 @@ the game doesn't look up may be left empty. Pictures, texts and buttons lie over
 from xml.etree.ElementTree import Element, SubElement
 
 from _xml import child
-from ui._cards import CARDS
+from ui._cards import CARDS, RIBBON, TRAY_BELOW_RIBBON
 from ui.kit import SIZES
 
 RED, INK, SOFT, WHITE = "0xD9483F", "0x35202F", "0x5B3440", "0xFFFAF0"
 
 
-def popup(name, card, *parts, title="", close=None, hud=0, down=0, **keys):
-    """`close` names the action of the button at the corner; "" only closes. `hud` is what of the menu HUD is
+def popup(name, card, *parts, title="", title_name="", close=None, hud=0, down=0, **keys):
+    """The title stands on a ribbon, and what is below it starts at 120; one that the game writes only has a name. `close` names the action of the button at the corner; "" only closes. `hud` is what of the menu HUD is
     shown with it (MenuHUD's flags). `down` moves the card from the middle of the screen."""
     root = Element("Popup")
     child(root, "name", name)
@@ -31,11 +31,13 @@ def popup(name, card, *parts, title="", close=None, hud=0, down=0, **keys):
         child(root, "showHud", hud)
     for key, value in keys.items():
         child(root, key, value)
-    ground = [picture(f"popups/card_{card}", 0, 0)]
-    if title:
-        ground += [text("", title, 54, 46, width - 108, 56, size=40, colour=RED), picture(f"popups/zigzag_{card}", 54, 104)]
+    has_title = title or title_name
+    ground = [picture(f"popups/titled_{card}" if has_title else f"popups/card_{card}", 0, 0)]
+    if has_title:
+        ground.append(text(title_name, title, width // 2 - 170, RIBBON + 9, 340, 48, size=32, colour=WHITE))
     if close is not None:
-        ground += [image("ui_popup_frame_close", "", width - 60, -24), closing(width - 50, -14, close)]
+        corner = TRAY_BELOW_RIBBON - 24 if has_title else -24
+        ground += [image("ui_popup_frame_close", "", width - 60, corner), closing(width - 50, corner + 10, close)]
     parts = ground + [part for part in parts if part is not None]
     for kind, tag in (("Images", "image"), ("Textfields", "text"), ("Buttons", "button")):
         group = SubElement(root, kind)

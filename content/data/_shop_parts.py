@@ -1,14 +1,8 @@
 """What every popup that sells something is made of."""
 
-from _cards import RED, button, picture, text
+from _cards import button, picture
 
 ENERGY, HEARTS, DEDAZIR = 1, 2, 4  # what the menu HUD shows with it
-
-
-def written_title(name, card):
-    """A title that the game writes, where others have theirs."""
-    width = {"medium": 700, "large": 820}[card]
-    return [text(name, "", 54, 46, width - 108, 56, size=38, colour=RED), picture(f"popups/zigzag_{card}", 54, 104)]
 
 
 def price_button(name, action, x, y, price, coin="coin", size="small", colour="green", **keys):

@@ -46,6 +46,8 @@ public:
 
     int pointsPerPepper() const { return _data.pointsPerPepper; }
     int perfectBounceScore() const { return _data.perfectBounce; }
+    int perfectRunScore() const { return _data.perfectRun; }
+    int neverGiveUpScore() const { return _data.neverGiveUp; }
     int perfectLandingScore() const { return _data.perfectLanding; }
     int maxNumPerfectBounce() const { return _data.maxNumPerfectBounce; }
     // How far from the middle a bounce or a landing is still perfect: a share of the

@@ -16,6 +16,7 @@ public:
 
     virtual void update(double milliseconds) = 0;
     virtual void stopAllAbilities() = 0;
+    virtual void startAbility(const std::string& /*name*/) {}
     virtual bool isAbilityActiveByName(const std::string& name) const = 0;
     virtual bool isAbilityActive() const = 0;  // any but that which skips the level
     virtual Object* getAbilityByName(const std::string& name) const = 0;

@@ -1,6 +1,7 @@
 #include "popups/popup_manager.h"
 
 #include "assets/asset_manager.h"
+#include "board/menu_hud.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
@@ -135,6 +136,7 @@ void PopupManager::update() {
         _childQueue.pop_back();
     }
     changeMouseManagerLock(true);
+    bringHud(*popup);
     popup->setVisible(true);
     addChildToGombleEngine(popup);
     popup->onDisplay();
@@ -152,7 +154,7 @@ void PopupManager::hidePopup() {
         changeMouseManagerLock(false);
         popup->onHide();
         mCurrentPopup = nullptr;
-        return;
+        return returnHud();
     }
     popup->onHide();
     mCurrentChildPopup = nullptr;
@@ -163,6 +165,21 @@ void PopupManager::hidePopup() {
         _childQueue.pop_back();
         mCurrentChildPopup->setVisible(true);
     }  // one that was never shown is shown by update()
+    returnHud();
+}
+
+void PopupManager::bringHud(Popup& popup) {
+    MenuHUD* hud = GombleEngine::sMenuHud.get();
+    _hudPlaces.push_back(hud ? HudPlace{hud->currentFlags(), hud->currentContainer()} : HudPlace{});
+    if (hud && popup.showHud() > 0) hud->display(&popup, popup.showHud());
+}
+
+void PopupManager::returnHud() {
+    if (_hudPlaces.empty()) return;
+    const HudPlace place = std::exchange(_hudPlaces.back(), {});
+    _hudPlaces.pop_back();
+    MenuHUD* hud = GombleEngine::sMenuHud.get();
+    if (hud && place.flags > 0 && place.container) hud->display(place.container.get(), place.flags);
 }
 
 void PopupManager::hideAllPopups() {

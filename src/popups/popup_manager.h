@@ -72,6 +72,9 @@ public:
     virtual bool isInterstitialShown() const;
     virtual double interstitialDelay() const;  // milliseconds from the level's first picture
 
+    // Tells the player the next time that the game server raises this event.
+    void listenToServer(const char* event);
+
     Ref<Popup> mCurrentPopup;       // the one that is shown
     Ref<Popup> mCurrentChildPopup;  // the one shown over it
 
@@ -81,10 +84,20 @@ private:
     void createPopups(const Xml& document);
     void addChildToGombleEngine(const Ref<DisplayObject>& object);
     void bundleXMLLoadComplete(Event& event);
+    void onServerNews(Event& event);
 
     std::vector<Ref<Popup>> _popupArray;
     std::deque<Ref<Popup>> _showQueue;
     std::vector<Ref<Popup>> _childQueue;  // its last one is next
+    // Where the menu HUD was when each popup on screen came, to go back there.
+    struct HudPlace {
+        unsigned flags = 0;
+        Weak<Sprite> container;
+    };
+    void bringHud(Popup& popup);
+    void returnHud();
+
+    std::vector<HudPlace> _hudPlaces;
     Ref<Sprite> _backdrop;
     bool _delayedDisplay = false;
 };

@@ -5,8 +5,8 @@ import math
 from characters._family import Pose, draw
 from palettes import SHARED, WHITE, light, mix
 from shapes import at, box, flat, line, n, oval, solid, star, svg
-from ui._cards import CARDS, TRAY_RIM
-from ui._frames import RED, hollow, paper, paper_colour, tray
+from ui._cards import CARDS, RIBBON, TRAY_BELOW_RIBBON, TRAY_RIM
+from ui._frames import RED, hollow, paper, paper_colour, ribbon, tray
 from ui._signs import SIGNS
 from ui.kit import hole
 
@@ -21,7 +21,7 @@ def pictures():
 def drawings():
     for name, (width, height) in CARDS.items():
         yield f"card_{name}", width, height, tray(width, height), at(24, 30, paper(width - TRAY_RIM[0], height - TRAY_RIM[1]))
-        yield f"zigzag_{name}", width - 108, 14, zigzag(width - 108)
+        yield f"titled_{name}", width, height, titled(width, height)
     for name, width in (("medium", 220), ("large", 288), ("wide", 360)):
         yield f"hollow_{name}", width, 98, hollow(width, 98)
     yield "panel", 260, 130, panel(260, 130)
@@ -31,11 +31,10 @@ def drawings():
     yield from end_of_level()
 
 
-def zigzag(width):
-    count = int((width - 8) / 16)
-    step = (width - 8) / count
-    path = "M4 10" + "".join(f"L{n(4 + step * i)} {4 if i % 2 else 10}" for i in range(1, count + 1))
-    return line(path, mix(RED.warm, paper_colour(RED), .25), 5)
+def titled(width, height):
+    top, length = TRAY_BELOW_RIBBON, 460
+    return (at(0, top, tray(width, height - top), at(24, 30, paper(width - TRAY_RIM[0], height - top - TRAY_RIM[1])))
+            + at((width - length) / 2, RIBBON, ribbon(length, 78, RED.band)))
 
 
 def panel(width, height, corner=20):

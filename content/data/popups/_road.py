@@ -12,8 +12,6 @@ def interstitial():
         text("txt_level_score", "", 90, 130, 250, 44, 28, INK, "left"),
         text("txt_tries", "InterstitialTries", 90, 186, 190, 40, 22, align="left"),
         text("txt_tries_amount", "", 280, 180, 50, 44, 30, RED, "left"),
-        text("txt_title", "", 54, 46, 592, 56, 38, RED),
-        picture("popups/zigzag_medium", 54, 104),
     ]
     for i in range(5):
         parts += [picture("kit/pepper_empty_44", 350 + 52 * i, 156), image(f"pepper_img_{i + 1}", "kit/pepper_44", 350 + 52 * i, 156)]
@@ -21,7 +19,7 @@ def interstitial():
         parts += slot(who, power, 58 + 100 * i, 262)
     play = button("play", "green_large", 216, 388, "actionInterstitialPlay", label_name="txt_play", room=40,
                   parts=[picture("kit/energy_44", 16, 10)])
-    return popup("popup_interstitial", "medium", picture("popups/hollow_large", 206, 378), play, *parts, close="actionInterstitialReturn",
+    return popup("popup_interstitial", "medium", picture("popups/hollow_large", 206, 378), play, *parts, title_name="txt_title", close="actionInterstitialReturn",
                  hud=ENERGY_HEARTS_DEDAZIR, down=24, delay=1000)
 
 

@@ -1,14 +1,14 @@
 """The shops: what can be bought, for Dedazir, hearts or money. The game writes amounts and prices."""
 
 from _cards import INK, RED, WHITE, button, image, picture, popup, text
-from _shop_parts import DEDAZIR, ENERGY, HEARTS, price_button, written_title
+from _shop_parts import DEDAZIR, ENERGY, HEARTS, price_button
 
 ABILITIES = ("trajectory", "magnet", "stop", "superclean", "break", "skip")
 TABLES = ("tex_mex", "fish", "candy", "bbq")
 
 
 def energy():
-    parts = written_title("txt_add_energy_title", "large")
+    parts = []
     for row, scale in ((1, .8), (2, 1), (3, 1.25)):
         x = 68 + (row - 1) * 236
         parts += [
@@ -25,11 +25,11 @@ def energy():
         button("ui_popup_button_trade_hearts", "pink_medium", 540, 396, "actionTradeHearts", label="TradeHearts"),
         text("", "EnergyComesBack", 60, 486, 700, 34, size=22),
     ]
-    return popup("popup_add_energy", "large", *parts, close="", hud=ENERGY + DEDAZIR, down=24)
+    return popup("popup_add_energy", "large", *parts, title_name="txt_add_energy_title", close="", hud=ENERGY + DEDAZIR, down=24)
 
 
 def dedazir():
-    parts = written_title("txt_add_dedazir_title", "large")
+    parts = []
     for row in range(1, 5):
         x = 52 + (row - 1) * 184
         parts += [
@@ -39,11 +39,11 @@ def dedazir():
             price_button(f"ui_popup_button_buy_dedazir{row}", "actionBuyDedazir", x + 18, 338, f"txt_add_dedazir_cost{row}", coin=""),
         ]
     parts.append(text("txt_add_dedazir_note", "DedazirWhere", 60, 446, 700, 76, size=24, wrap=True))
-    return popup("popup_add_dedazir", "large", *parts, close="", hud=DEDAZIR, down=24)
+    return popup("popup_add_dedazir", "large", *parts, title_name="txt_add_dedazir_title", close="", hud=DEDAZIR, down=24)
 
 
 def ability():
-    parts = written_title("txt_add_ability_title", "large")
+    parts = []
     for row in range(1, 4):
         x = 68 + (row - 1) * 236
         parts += [
@@ -61,7 +61,7 @@ def ability():
         text("txt_add_ability_bundle_amount", "", 342, 428, 240, 48, size=28, colour=INK),
         price_button("ui_popup_button_buy_ability_bundle", "actionBuyAbilityBundle", 606, 420, "txt_add_ability_bundle_cost"),
     ]
-    return popup("popup_add_ability", "large", *parts, close="", hud=DEDAZIR, down=24)
+    return popup("popup_add_ability", "large", *parts, title_name="txt_add_ability_title", close="", hud=DEDAZIR, down=24)
 
 
 def theme_pictures(x, y):
@@ -69,21 +69,21 @@ def theme_pictures(x, y):
 
 
 def buy_theme():
-    return popup("popup_buy_theme", "medium", *written_title("txt_buy_theme_title", "medium"), *theme_pictures(70, 170),
+    return popup("popup_buy_theme", "medium", *theme_pictures(70, 170),
                  text("txt_buy_theme_option_one", "", 310, 160, 330, 48, size=32, colour=INK),
                  text("txt_buy_theme_text", "", 310, 212, 330, 90, wrap=True),
                  price_button("ui_popup_button_buy_theme", "actionBuyTheme", 375, 316, "txt_buy_theme_option_one_amount", size="medium"),
-                 close="", hud=DEDAZIR, down=24)
+                 title_name="txt_buy_theme_title", close="", hud=DEDAZIR, down=24)
 
 
 def try_element():
-    return popup("popup_try_build_element", "medium", *written_title("txt_buy_theme_title", "medium"), *theme_pictures(240, 112),
+    return popup("popup_try_build_element", "medium", *theme_pictures(240, 112),
                  text("txt_buy_theme_text", "", 54, 296, 592, 40, size=24),
                  text("txt_buy_theme_option_one", "", 60, 340, 280, 40, colour=INK),
                  price_button("ui_popup_button_try_element", "actionUseItemOnce", 100, 382, "txt_buy_theme_option_one_amount", "heart", "medium"),
                  text("txt_buy_theme_option_two", "", 360, 340, 280, 40, colour=INK),
                  price_button("ui_popup_button_buy_theme", "actionBuyTheme", 400, 382, "txt_buy_theme_option_two_amount", size="medium"),
-                 close="", hud=HEARTS + DEDAZIR, down=24)
+                 title_name="txt_buy_theme_title", close="", hud=HEARTS + DEDAZIR, down=24)
 
 
 def not_enough_hearts():
@@ -109,7 +109,7 @@ CONSUMABLES = {"trajectory": "trajectory", "magnet": "magnet", "stop": "stop", "
 
 
 def promo():
-    parts = [text("txt_buy_theme_text", "", 54, 46, 592, 56, size=32, colour=RED), picture("popups/zigzag_medium", 54, 104)]
+    parts = []
     for number, (option, x) in enumerate((("one", 84), ("two", 388)), 1):
         parts += [
             image(f"ui_popup_buybutton_frame_option_{option}", "shops/offer", x, 124),
@@ -124,7 +124,7 @@ def promo():
             price_button(f"ui_popup_button_buy_theme_{option}", "actionBuyPromoItem", x + 42, 310, f"txt_buy_promo_option_{option}_cost"),
         ]
     parts += [image("sale_burst", "shops/sale", 285, 330), text("txt_buy_theme_sales_percentage", "", 295, 366, 110, 50, size=32, colour=WHITE)]
-    return popup("popup_buy_promo_bundle", "medium", *parts, close="", hud=DEDAZIR, down=24)
+    return popup("popup_buy_promo_bundle", "medium", *parts, title_name="txt_buy_theme_text", close="", hud=DEDAZIR, down=24)
 
 
 POPUPS = {

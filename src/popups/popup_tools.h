@@ -1,0 +1,20 @@
+#pragma once
+
+#include "popups/popup_manager.h"
+
+class MenuScreenManager;
+
+// Short words for what the actions of many popups do. Each does nothing while the part of
+// the game that it needs isn't there.
+namespace PopupTools {
+
+PopupManager& popups();
+MenuScreenManager* screens();
+
+void refreshHud();      // what the menu's counters say
+void closeLevel();      // the one that is open
+void goTo(int screen);  // MenuScreenManager::SCREEN_...
+void goToPreviousScreen();
+void goOnOutdated();  // the player has read that there is a newer version
+
+}  // namespace PopupTools

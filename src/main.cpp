@@ -1,5 +1,5 @@
 #include "animation/anim_gallery.h"
-#include "check/check_data.h"
+#include "game/check_game.h"
 #include "game/level_trial.h"
 #include "game/popup_book.h"
 #include "game/preloader.h"
@@ -86,7 +86,7 @@ int main(int count, char** words) {
 
     Files::setDataFolder(GAME_FOLDER);
     TextField::setFontFolder(std::string(GAME_FOLDER) + "/assets/fonts");
-    if (switches.contains("--check-data")) return checkData();
+    if (switches.contains("--check-data")) return checkGame();
 
     App app({.stageWidth = width, .stageHeight = height, .window = App::hasDisplay()});
     if (switches.contains("--gallery") || switches.contains("--gallery-pictures"))

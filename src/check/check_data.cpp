@@ -4,7 +4,6 @@
 #include "platform/files.h"
 
 #include <algorithm>
-#include <cstdio>
 #include <filesystem>
 
 namespace {
@@ -23,10 +22,4 @@ std::vector<std::string> dataFiles() {
 
 std::vector<std::string> findDataFaults() {
     return DataCheck(dataFiles()).run();
-}
-
-int checkData() {
-    const std::vector<std::string> faults = findDataFaults();
-    for (const std::string& fault : faults) std::printf("%s\n", fault.c_str());
-    return faults.empty() ? 0 : 1;
 }

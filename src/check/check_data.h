@@ -10,6 +10,3 @@
 // The actions of managers and screens that don't exist at the moment aren't judged:
 // ask when the game has started.
 std::vector<std::string> findDataFaults();
-
-// Prints them. Gives the program's result: 1 when there are any.
-int checkData();

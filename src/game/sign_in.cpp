@@ -53,6 +53,7 @@ SignIn::SignIn(Destination destination) : _destination(std::move(destination)) {
 }
 
 void SignIn::begin() {
+    sHasFailed = false;
     LocManager& texts = LocManager::getInstance();
     OrvoEventListener::addEventListener(&texts, LocManager::LOC_MANAGER_READY,
                                         on<&SignIn::onTextsReady>(this));
@@ -178,6 +179,7 @@ void SignIn::onGameLoaded() {
 // The line may have to do without texts.
 void SignIn::showFailure(const std::string& error) {
     Log::error("The game can't start", error);
+    sHasFailed = true;
     LoadingAnimation::getInstance().detach();
     const double width = RenderDimensions::getWidth(), height = RenderDimensions::getHeight();
     const auto banner = make<Sprite>();

@@ -22,6 +22,7 @@ public:
 
     // Ends a start that can't go on with a line on the screen.
     static void showFailure(const std::string& error);
+    static bool hasFailed() { return sHasFailed; }
 
 private:
     void onTextsReady(Event& event);
@@ -41,6 +42,8 @@ private:
     void loadGame();
     void cleanUpPreviousSession();
     void onGameLoaded();
+
+    inline static bool sHasFailed = false;
 
     Destination _destination;
     Ref<StartUp> _startUp;

@@ -27,6 +27,7 @@ public:
     static constexpr const char* CHARACTER_NAME_PARAMETER = "tickerCharacterName";  // a text id
 
     static TickerManager& getInstance();
+    TickerManager() = default;
 
     // The hints of data/tickerData.xml, and how each kind of news is told.
     void populateTickerLists(const Xml& data);
@@ -49,7 +50,6 @@ private:
     static constexpr int LOW_PRIORITY = 9;
     static constexpr int MAX_PRIORITY = 10;
 
-    TickerManager() = default;
     void send(const std::string& kind, const Ticker::Tags& tags = {});
     Ticker* findNext();
     void restartBelow(int priority);

@@ -51,13 +51,6 @@ bool Files::exists(const std::string& path) {
     return isInside(path) && std::filesystem::is_regular_file(placeOf(path), ignored);
 }
 
-void Files::post(const std::string& address, const std::string& contentType, std::string body,
-                 const std::map<std::string, std::string>& headers, Done done) {
-    Http::Request request{.address = address, .isPost = true, .body = std::move(body), .headers = headers};
-    request.headers["Content-Type"] = contentType;
-    Http::send(std::move(request), std::move(done));
-}
-
 bool Files::isInside(const std::string& path) {
     const auto normal = std::filesystem::path(path).lexically_normal();
     return !normal.empty() && normal.is_relative() && *normal.begin() != "..";

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <map>
 #include <string>
 
 // Reading and sending. Every request ends exactly once, in a later turn of the
@@ -22,9 +21,6 @@ void read(const std::string& pathOrAddress, Done done);
 // The same, at once; packaged files only.
 Result readNow(const std::string& path);
 bool exists(const std::string& path);
-
-void post(const std::string& address, const std::string& contentType, std::string body,
-          const std::map<std::string, std::string>& headers, Done done);
 
 // Whether a path stays inside the folder that it is counted from.
 bool isInside(const std::string& path);

@@ -43,9 +43,19 @@ void deliver(Files::Done done, Files::Result result) {
     Loop::post([done = std::move(done), result = std::move(result)] { done(result); });
 }
 
+// A packed answer comes here piece by piece as it is unpacked: too many end the transfer.
 size_t receive(const char* bytes, size_t, size_t count, void* transfer) {
-    static_cast<Transfer*>(transfer)->result.bytes.append(bytes, count);
+    std::string& answer = static_cast<Transfer*>(transfer)->result.bytes;
+    if (answer.size() + count > Http::MAXIMUM_ANSWER) return 0;
+    answer.append(bytes, count);
     return count;
+}
+
+// A line break would begin a header of its own.
+std::string header(std::string name, const std::string& value) {
+    std::string line = std::move(name) + ": " + value;
+    std::erase_if(line, [](unsigned char letter) { return std::iscntrl(letter); });
+    return line;
 }
 
 void prepare(Transfer& transfer) {
@@ -61,7 +71,7 @@ void prepare(Transfer& transfer) {
 
     curl_slist* headers = curl_slist_append(nullptr, "Expect:");  // no round trip before a long body
     for (const auto& [name, value] : transfer.request.headers) {
-        headers = curl_slist_append(headers, (name + ": " + value).c_str());
+        headers = curl_slist_append(headers, header(name, value).c_str());
     }
     transfer.headers.reset(headers);
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers);
@@ -69,8 +79,9 @@ void prepare(Transfer& transfer) {
     if (transfer.request.isPost) {
         curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer.request.body.size()));
         curl_easy_setopt(curl, CURLOPT_POSTFIELDS, transfer.request.body.data());
-    } else {
+    } else if (transfer.request.headers.empty()) {  // which would go on to whoever the server names
         curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+        curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);
     }
 }
@@ -112,6 +123,12 @@ void Http::update() {
     while (const CURLMsg* message = curl_multi_info_read(multi(), &left)) {
         if (message->msg == CURLMSG_DONE) finish(message->easy_handle, message->data.result);
     }
+}
+
+std::string Http::encode(const std::string& text) {
+    const std::unique_ptr<char, Freeing<curl_free>> encoded(
+        curl_easy_escape(nullptr, text.data(), int(text.size())));
+    return encoded ? encoded.get() : "";
 }
 
 std::string Http::withoutQuery(const std::string& address) {

@@ -8,16 +8,22 @@
 // Requests to web servers, any number at a time, moved on once a turn.
 namespace Http {
 
+// An answer may not be longer, also once it is unpacked.
+constexpr size_t MAXIMUM_ANSWER = 32 << 20;  // bytes
+
 struct Request {
     std::string address;
     bool isPost = false;
     std::string body;
-    std::map<std::string, std::string> headers;
+    std::map<std::string, std::string> headers;  // they go to that address and nowhere else
 };
 
 // Any status is an answer; only no answer at all is an error.
 void send(Request request, Files::Done done);
 void update();
+
+// A text as a value in an address or a form.
+std::string encode(const std::string& text);
 
 // An address as logs and error texts show it: what it asks for may hold a key.
 std::string withoutQuery(const std::string& address);

@@ -43,8 +43,11 @@ TEST_F(HttpTest, PostsHandOverWhateverTheServerSays) {
     });
     for (int i = 0; i < 30; ++i) {
         const std::string name = i == 7 ? "broken" : std::to_string(i);
-        Files::post(server.address + "/game", "text/plain", "simRequest=" + name, {{"pragma", "no-cache"}},
-                    collect(name));
+        Http::send({.address = server.address + "/game",
+                    .isPost = true,
+                    .body = "simRequest=" + name,
+                    .headers = {{"Content-Type", "text/plain"}, {"pragma", "no-cache\r\nevil: yes"}}},
+                   collect(name));
     }
     EXPECT_TRUE(results.empty());
     turnUntil(30);
@@ -53,7 +56,7 @@ TEST_F(HttpTest, PostsHandOverWhateverTheServerSays) {
         EXPECT_TRUE(result.ok()) << result.error;
         EXPECT_EQ(result.status, name == "broken" ? 500 : 200);
         EXPECT_THAT(result.bytes, HasSubstr("POST /game HTTP"));
-        EXPECT_THAT(result.bytes, HasSubstr("pragma: no-cache\r\n"));
+        EXPECT_THAT(result.bytes, HasSubstr("pragma: no-cacheevil: yes\r\n"));
         EXPECT_THAT(result.bytes, HasSubstr("Content-Type: text/plain\r\n"));
         EXPECT_TRUE(result.bytes.ends_with("\r\n\r\nsimRequest=" + name));
     }
@@ -91,10 +94,35 @@ TEST_F(HttpTest, WhatCannotBeReadIsAnErrorThatKeepsTheKeysOfItsAddress) {
     }
 }
 
+TEST_F(HttpTest, AnAnswerWithoutEndIsCutOff) {
+    LocalServer server([](const std::string& request) {
+        const bool isTooLong = request.starts_with("GET /long");
+        return response("200 OK", std::string(Http::MAXIMUM_ANSWER + isTooLong, ' '));
+    });
+    Files::read(server.address + "/just", collect("just"));
+    Files::read(server.address + "/long", collect("long"));
+    turnUntil(2);
+    EXPECT_EQ(results.find("just")->second.bytes.size(), Http::MAXIMUM_ANSWER);
+    EXPECT_FALSE(results.find("long")->second.ok());
+    EXPECT_EQ(results.find("long")->second.bytes, "");
+}
+
+TEST_F(HttpTest, HeadersGoToNobodyElse) {
+    std::string second;
+    LocalServer elsewhere([&](const std::string& request) { return response("200 OK", second = request); });
+    LocalServer server([&](const std::string&) {
+        return "HTTP/1.1 302 Found\r\nContent-Length: 0\r\nLocation: " + elsewhere.address + "/\r\n\r\n";
+    });
+    Http::send({.address = server.address, .headers = {{"key", "secret"}}}, collect("one"));
+    turnUntil(1);
+    EXPECT_EQ(results.begin()->second.status, 302);
+    EXPECT_EQ(second, "");
+}
+
 TEST_F(HttpTest, ATestAnswersInTheNetworksPlace) {
     Http::setServer(
         [](const Http::Request& request) { return Files::Result{.bytes = request.body, .status = 200}; });
-    Files::post("http://game.invalid/", "text/plain", "hello", {}, collect("one"));
+    Http::send({.address = "http://game.invalid/", .isPost = true, .body = "hello"}, collect("one"));
     EXPECT_TRUE(results.empty());
     Loop::turn();
     Http::setServer(nullptr);

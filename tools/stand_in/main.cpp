@@ -1,0 +1,132 @@
+#include "platform/files.h"
+#include "stand_in/stand_in.h"
+
+#include <chrono>
+#include <cstdio>
+#include <fstream>
+#include <httplib.h>
+#include <mutex>
+#include <random>
+#include <thread>
+
+namespace {
+
+using StandIn::Fault;
+
+constexpr const char* USAGE = R"(usage: stand_in [SWITCH VALUE]...
+  --port NUMBER         where it listens, on this machine alone (8080)
+  --state FILE          what it keeps from one run to the next
+  --refuse TEXT         refuses every sign-in with that error
+  --fault NAME=PERCENT  what happens to some packets; may be given several times:
+                        lost unanswered late doubled garbled cut resend short refused
+)";
+
+const std::map<std::string, Fault> FAULTS = {
+    {"lost", Fault::Lost},       {"unanswered", Fault::Unanswered}, {"late", Fault::Late},
+    {"doubled", Fault::Doubled}, {"garbled", Fault::Garbled},       {"cut", Fault::Cut},
+    {"resend", Fault::Resend},   {"short", Fault::Short},           {"refused", Fault::Refused}};
+
+constexpr auto LATE = std::chrono::seconds(20);
+constexpr int LEVELS = 10;
+
+struct Options {
+    int port = 8080;
+    std::string state, refusal;
+    std::vector<std::pair<Fault, int>> faults;  // with their share of a hundred
+};
+
+bool read(int count, char** words, Options& options) {
+    for (int i = 1; i + 1 < count; i += 2) {
+        const std::string name = words[i], value = words[i + 1];
+        const size_t equals = std::min(value.find('='), value.size());
+        if (name == "--port") {
+            options.port = std::atoi(value.c_str());
+        } else if (name == "--state") {
+            options.state = value;
+        } else if (name == "--refuse") {
+            options.refusal = value;
+        } else if (name == "--fault" && FAULTS.contains(value.substr(0, equals))) {
+            options.faults.emplace_back(FAULTS.at(value.substr(0, equals)),
+                                        std::atoi(value.c_str() + equals + 1));
+        } else {
+            return false;
+        }
+    }
+    return count % 2 == 1 && options.port > 0;
+}
+
+// The first levels of the story serve as those that people there have built.
+std::vector<StandIn::TownLevel> levels() {
+    std::vector<StandIn::TownLevel> levels;
+    for (int i = 1; i <= LEVELS; ++i) {
+        const Files::Result file = Files::readNow("data/map/level_1_" + std::to_string(i) + ".xml");
+        if (file.ok()) levels.push_back({"Kitchen " + std::to_string(i), file.bytes});
+    }
+    return levels;
+}
+
+nlohmann::json earlierState(const std::string& file) {
+    std::ifstream stream(file);
+    return stream ? nlohmann::json::parse(stream, nullptr, false) : nlohmann::json();
+}
+
+Fault throwDice(const std::vector<std::pair<Fault, int>>& faults) {
+    static std::minstd_rand dice{std::random_device()()};
+    int left = int(dice() % 100);
+    for (const auto& [fault, percent] : faults) {
+        if ((left -= percent) < 0) return fault;
+    }
+    return Fault::None;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    Options options;
+    if (!read(count, words, options)) {
+        std::fputs(USAGE, stderr);
+        return 2;
+    }
+    Files::setDataFolder(GAME_FOLDER);
+    nlohmann::json state = earlierState(options.state);
+    const int64_t now = std::chrono::duration_cast<std::chrono::milliseconds>(
+                            std::chrono::system_clock::now().time_since_epoch())
+                            .count();
+    StandIn::Network network(state.is_object() ? std::move(state) : StandIn::newTown(levels(), now));
+    network.game.readPrices(Xml::parse(Files::readNow("server/monetization.xml").bytes));
+    network.game.refusal = options.refusal;
+    network.nextFault = [&options] { return throwDice(options.faults); };
+
+    std::mutex mutex;
+    httplib::Server server;
+    const auto answer = [&](const httplib::Request& request, const std::string& body,
+                            httplib::Response& response) {
+        StandIn::Network::Reply reply;
+        {
+            std::lock_guard lock(mutex);
+            reply = network.answer(request.method, request.target, body);
+            if (request.method == "POST" && !options.state.empty()) {
+                std::ofstream(options.state + ".new") << network.state.dump(1);
+                std::rename((options.state + ".new").c_str(), options.state.c_str());
+            }
+        }
+        if (reply.isLate || reply.isLost) std::this_thread::sleep_for(LATE);
+        response.status = reply.isLost ? 504 : reply.answer.status;
+        response.set_content(reply.answer.body, reply.answer.type);
+    };
+    server.Get(".*", [&](const auto& request, auto& response) { answer(request, "", response); });
+    // Read by hand: the library takes no form that is as long as a level.
+    server.Post(".*", [&](const auto& request, auto& response, const httplib::ContentReader& content) {
+        std::string body;
+        content([&body](const char* bytes, size_t length) {
+            body.append(bytes, length);
+            return true;
+        });
+        answer(request, body, response);
+    });
+    if (!server.listen("127.0.0.1", options.port)) {
+        std::fprintf(stderr, "Port %d is taken\n", options.port);
+        return 1;
+    }
+    return 0;
+}

@@ -8,4 +8,7 @@ namespace Settings {
 
 std::string text(const std::string& name);
 
+// For this run: what the player asked for at its start, or a test needs.
+void set(const std::string& name, const std::string& text);
+
 }  // namespace Settings

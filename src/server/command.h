@@ -9,6 +9,9 @@ struct CommandType {
     bool isGet;        // the player waits for its answer: its packet leaves sooner
 };
 
+// Its answer opens a session. It stands outside the order of packets.
+inline constexpr CommandType SIGN_IN = {"SignInCmd", false, true};
+
 struct Command {
     CommandType type;
     nlohmann::json message;  // has the type's name as "type"

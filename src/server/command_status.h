@@ -16,10 +16,10 @@ constexpr int Cat_SystemError = 4;  // also of every failure that the game finds
 struct CommandResult {
     std::string command;                             // its type: "GetVarsCmd"
     std::shared_ptr<const ServerResponse> response;  // none where the server has nothing to say
+    bool ok = true;
     int errorCode = ErrorCodes::NotSet;
     int errorCategory = ErrorCodes::NotSet;
     std::string error;
-    bool ok = true;
 
     template <class T>
     const T* as() const {
@@ -30,8 +30,8 @@ struct CommandResult {
 
 // How a packet of commands ended; each command has told its own end before.
 struct PacketResult {
-    std::string error;  // empty when all went well
-    bool ok() const { return error.empty(); }
+    bool ok = true;
+    std::string error;
 };
 
 // Called exactly once, and never inside the call that asked.

@@ -1,28 +1,144 @@
 #include "server/login.h"
 
+#include "engine/ab_feature_manager.h"
 #include "engine/file_event_library.h"
-#include "platform/clock.h"
+#include "engine/game_clock.h"
+#include "engine/gomble_engine.h"
+#include "engine/network_manager.h"
+#include "engine/orvo_event_listener.h"
+#include "engine/settings.h"
+#include "player/data_layer.h"
+#include "player/saved_game.h"
+#include "player/telemetry_manager.h"
+#include "server/comm_state.h"
+#include "server/server_transfer_manager.h"
+#include "server/shared_constants.h"
+#include "server/variable_loader.h"
+
+#include <charconv>
+
+namespace {
+
+constexpr const char* INVALID_SESSION =
+    "Invalid session ID, session expired, session server is down or user logged in on different computer or "
+    "browser";
+constexpr const char* NOT_SIGNED_IN = "We are not connected to server or not signed in";
+
+// A player without an entry is no fault.
+constexpr const char* MISSING[] = {
+    "Exception 'RequestHandler.exceptions.ServerException' occurred: Vector is not found",
+    "Exception 'RequestHandler.exceptions.ServerException' occurred: User ID is not found in database",
+    "Exception 'RequestHandler.exceptions.ServerException' occurred: No user is found in database"};
+
+bool isHarmless(const std::string& error) {
+    return error == Session::SERVER_DISCONNECT_MSG || error == NOT_SIGNED_IN ||
+           std::ranges::any_of(MISSING, [&](const char* text) { return error.find(text) != error.npos; });
+}
+
+// The build's folder of data ends in the features that its players try out: "data-1f/".
+uint32_t featuresOf(const std::string& dataPath) {
+    const std::string word = dataPath.substr(dataPath.rfind('-') + 1);
+    const char* const end = word.data() + word.size() - !word.empty();
+    uint32_t features = 0;
+    return std::from_chars(word.data(), end, features, 16).ptr == end ? features : 0;
+}
+
+}  // namespace
 
 Login& Login::getInstance() {
     static const Ref<Login> instance = Ref<Login>::adopt(new Login);
     return *instance;
 }
 
-void Login::signInToServer(const std::string&, const std::string&) {
-    _eventDispatcher->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
+void Login::signInToServer(const std::string& userId, const std::string& signedRequest) {
+    watchNetwork(NetworkManager::NETWORK_CONNECTION_LOST);
+    ServerTransferManager& transfers = ServerTransferManager::getInstance();
+    transfers.startTransactionProcess();
+    ServerOperations& transaction = *transfers.getTransaction();
+    transaction.signIn(userId, "", SharedConstants::platform_Android, signedRequest,
+                       Settings::text("socialApplicationId"),
+                       [this, userId](const CommandResult& result) { onSignedIn(userId, result); });
+    transaction.getVariable(SharedConstants::PLAYER_DATA_CATEGORY, "numTimePlayed",
+                            [this](const CommandResult& result) { onTimesPlayed(result); });
+    transfers.sendTransaction();
+}
+
+void Login::onSignedIn(const std::string& userId, const CommandResult& result) {
+    const auto* answer = result.as<SignInResponse>();
+    _isConnected = answer != nullptr;
+    if (!answer) return;
+    CommState::getInstance().setConnectStatusListener([this] { onServerSilent(); });
+    mUserName = userId;
+    mLevelPath = answer->levelPath;
+    if (answer->ServerTime) GameClock::serverOffset = answer->ServerTime->toNumber() - GameClock::deviceNow();
+    GombleEngine& engine = *GombleEngine::getInstance();
+    if (auto* features = engine.EngineABFeatureManager())
+        features->setAbFeatureSet(featuresOf(engine.dataPath()));
+}
+
+void Login::onTimesPlayed(const CommandResult& result) {
+    const auto* answer = result.as<GetVarResponse>();
+    VariableLoader::getInstance().mNumberTimePlayed = answer ? answer->Value.integer() : 0;
+    _eventDispatcher->dispatchEvent(result.ok || _isConnected          ? FileEventLibrary::USER_LOGIN_COMPLETE
+                                    : result.error == OUTDATED_VERSION ? FileEventLibrary::USER_LOGIN_OUTDATED
+                                                                       : FileEventLibrary::USER_LOGIN_ERROR);
 }
 
 void Login::manualDisconnect() {
     _isConnected = false;
+    VariableLoader::getInstance().mNumberTimePlayed = 0;
     mUserName.clear();
 }
 
-int64_t Login::serverTime() const {
-    return Clock::sinceEpoch() + mTimestampDiff;
+void Login::manageError(const std::string& error) {
+    if (error == INVALID_SESSION) {
+        TelemetryManager::addData(TelemetryMetric::ERROR_DISCONNECTED);
+        onConnectionLost();
+    } else if (error == OUTDATED_VERSION) {
+        _eventDispatcher->dispatchEvent(FileEventLibrary::SERVER_UPDATE);
+    } else if (!isHarmless(error)) {
+        TelemetryManager::addData(TelemetryMetric::ERROR_SERVER_ERROR);
+        _eventDispatcher->dispatchEvent(FileEventLibrary::SERVER_ERROR);
+    }
 }
 
-void Login::manageError(const std::string&) {}
+void Login::manageError(const CommandResult& result, const std::string& quoted) {
+    if (result.ok || result.isMissingData()) return;
+    std::string error = result.error;
+    const std::string quote = "'" + quoted + "' ";
+    if (const size_t place = error.find(quote); place != error.npos) error.erase(place, quote.size());
+    manageError(error);
+}
 
-void Login::manageError(const CommandResult& result, const std::string&) {
-    if (!result.ok && !result.isMissingData()) manageError(result.error);
+void Login::onServerSilent() {
+    if (!GombleEngine::getInstance()->isInitialLoadingCompleted()) return;
+    TelemetryManager::addData(TelemetryMetric::ERROR_DISCONNECTED);
+    onConnectionLost();
+}
+
+// The raised count lets the progress of this machine win over the server's at the next
+// start, so it must outlast the run. A loss is told once, though it shows in several ways.
+void Login::onConnectionLost() {
+    watchNetwork(NetworkManager::NETWORK_CONNECTION_GAINED);
+    if (!_isConnected || !GombleEngine::getInstance()->isInitialLoadingCompleted()) return;
+    manualDisconnect();
+    _eventDispatcher->dispatchEvent(FileEventLibrary::SERVER_DISCONNECTED);
+    SavedGame& progress = SavedGame::getInstance();
+    progress.setNumberTimePlayed(progress.getNumberTimePlayed() + 1);
+    DataLayer::getInstance().save();
+}
+
+void Login::onNetworkGained(Event&) {
+    watchNetwork(NetworkManager::NETWORK_CONNECTION_LOST);
+}
+
+void Login::watchNetwork(const char* event) {
+    NetworkManager* network = GombleEngine::getInstance()->EngineNetworkManager();
+    if (!network) return;
+    const auto lost = on<&Login::onNetworkLost>(this);
+    const auto gained = on<&Login::onNetworkGained>(this);
+    network->removeEventListener(NetworkManager::NETWORK_CONNECTION_LOST, lost);
+    network->removeEventListener(NetworkManager::NETWORK_CONNECTION_GAINED, gained);
+    const bool isLoss = event == std::string_view(NetworkManager::NETWORK_CONNECTION_LOST);
+    OrvoEventListener::addEventListener(network, event, isLoss ? lost : gained);
 }

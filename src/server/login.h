@@ -3,11 +3,15 @@
 #include "platform/event.h"
 #include "server/command_status.h"
 
-// The player's sign-in to the game server, and the one place where the server's
-// errors are judged. Tells on its dispatcher how a sign-in ended ("login_complete",
-// "login_outdated", "login_error") and what happens to the connection later.
+// The player's sign-in to the game server, and the one place where the server's errors
+// are judged. Its dispatcher tells how a sign-in ended ("login_complete",
+// "login_outdated", "login_error") and later what happens to the connection.
+//
+// What it learns of the server's clock is GameClock::serverOffset.
 class Login final : public Object {
 public:
+    static constexpr const char* OUTDATED_VERSION = "Outdated client version";
+
     static Login& getInstance();
 
     // The player's id in the social network, and what that network says for him.
@@ -16,21 +20,26 @@ public:
 
     bool isConnected() const { return _isConnected; }
     EventDispatcher* eventDispatcher() const { return _eventDispatcher.get(); }
-    // The server's clock, in milliseconds since 1970; that of the device before a sign-in.
-    int64_t serverTime() const;
 
     // What becomes of a server's error: nothing, a lost connection, an update or a report.
     void manageError(const std::string& error);
-    // The same for a command, where missing data is no error. Texts about one name or id
-    // quote it, so those who know it say it.
+    // The same for a command, where missing data is no error. The server quotes the name or
+    // id that a text is about; whoever knows it says it.
     void manageError(const CommandResult& result, const std::string& quoted = {});
 
-    std::string mUserName;       // empty when not connected
-    int64_t mTimestampDiff = 0;  // milliseconds that the server's clock is ahead
+    std::string mUserName;  // empty when not connected
     std::string mLevelPath;
 
 private:
     Login() = default;
+
+    void onSignedIn(const std::string& userId, const CommandResult& result);
+    void onTimesPlayed(const CommandResult& result);
+    void onServerSilent();
+    void onConnectionLost();
+    void onNetworkLost(Event&) { onConnectionLost(); }
+    void onNetworkGained(Event& event);
+    void watchNetwork(const char* event);
 
     bool _isConnected = false;
     Ref<EventDispatcher> _eventDispatcher = make<EventDispatcher>();

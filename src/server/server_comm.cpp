@@ -1,7 +1,6 @@
 #include "server/server_comm.h"
 
-#include "platform/loop.h"
-#include "server/command.h"
+#include "server/comm_state.h"
 
 ServerComm& ServerComm::getInstance() {
     static ServerComm instance;
@@ -9,11 +8,10 @@ ServerComm& ServerComm::getInstance() {
 }
 
 void ServerComm::add(Command command, CommandStatus status) {
-    if (!status) return;
-    Loop::post([name = command.type.name, status = std::move(status)] {
-        status({.command = name,
-                .errorCategory = ErrorCodes::Cat_SystemError,
-                .error = "Server is disconnected or unavailable",
-                .ok = false});
-    });
+    CommState::getInstance().currentSession().packetForSingleCommands().add(std::move(command),
+                                                                            std::move(status));
+}
+
+Ref<CommandPacket> ServerComm::startTransaction(PacketStatus status) {
+    return make<CommandPacket>(CommState::getInstance().currentSession(), true, std::move(status));
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/server_operations.h"
+#include "server/command_packet.h"
 
 // The way to the game server. Single commands gather for a moment and travel together;
 // what belongs together goes into a transaction.
@@ -8,6 +8,8 @@ class ServerComm final : public ServerOperations {
 public:
     static ServerComm& getInstance();
 
-private:
     void add(Command command, CommandStatus status) override;
+
+    // Commands that travel alone and in their order, once the packet is committed.
+    Ref<CommandPacket> startTransaction(PacketStatus status = {});
 };

@@ -12,10 +12,6 @@ namespace {
 
 constexpr int SERVER_TIME = -1;  // the server puts its own clock there
 
-// Only the sign-in stands outside the order of packets.
-constexpr CommandType login(const char* name) {
-    return {name, false, true};
-}
 constexpr CommandType get(const char* name) {
     return {name, true, true};
 }
@@ -51,11 +47,11 @@ void ServerOperations::signIn(const std::string& userName, const std::string& em
                               const std::string& platform, const std::string& signedRequest,
                               const std::string& applicationId, CommandStatus status) {
     if (userName.empty()) throw std::invalid_argument("Empty user name string is passed to 'signIn'");
-    add(command(login("SignInCmd"), {{"UserName", userName},
-                                     {"EmailAddress", emailAddress},
-                                     {"Platform", platform},
-                                     {"SignedRequest", signedRequest},
-                                     {"FBApplicationId", applicationId}}),
+    add(command(SIGN_IN, {{"UserName", userName},
+                          {"EmailAddress", emailAddress},
+                          {"Platform", platform},
+                          {"SignedRequest", signedRequest},
+                          {"FBApplicationId", applicationId}}),
         std::move(status));
 }
 

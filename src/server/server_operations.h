@@ -86,6 +86,5 @@ public:
     void purchase(int bundleId, CommandStatus status = {});
     void spend(unsigned amount, CommandStatus status = {});
 
-protected:
     virtual void add(Command command, CommandStatus status) = 0;
 };

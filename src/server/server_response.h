@@ -13,10 +13,18 @@ struct ServerResponse {
     virtual ~ServerResponse() = default;
 };
 
+// In the place of a command that failed.
+struct CommandError final : ServerResponse {
+    int errorCode = 0;
+    int errorCategory = 0;
+    std::string errorStr;
+    bool isHardErr = false;  // fails the whole packet
+};
+
 struct SignInResponse final : ServerResponse {
-    HexLong sessionId;
+    std::optional<HexLong> sessionId;  // without one the player isn't signed in
     std::string levelPath;
-    HexLong ServerTime;  // milliseconds since 1970
+    std::optional<HexLong> ServerTime;  // milliseconds since 1970
 };
 
 struct GetVarResponse final : ServerResponse {

@@ -13,6 +13,9 @@ public:
     void add(const std::string& key, int amount) { _counters[key] += amount; }
     void addMapped(const std::string& map, const std::string& key, int amount) { _maps[map][key] += amount; }
 
+    void clear();
+    bool isEmpty() const { return _counters.empty() && _maps.empty(); }
+
     const Counters& getKeyValueData() const { return _counters; }
     const std::map<std::string, Counters>& getMapValueData() const { return _maps; }
 

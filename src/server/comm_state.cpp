@@ -1,0 +1,106 @@
+#include "server/comm_state.h"
+
+#include "engine/orvo_event_listener.h"
+#include "platform/loop.h"
+#include "server/telemetry.h"
+
+using nlohmann::json;
+
+namespace {
+
+constexpr HexLong DUMMY_SESSION_ID = {0};
+constexpr int TELEMETRY_SEND_INTERVAL = 60'000;  // milliseconds
+
+constexpr CommandType SET_TELEMETRY = {"SetTelemetryCmd", false, false};
+
+Command telemetryCommand(const Telemetry& telemetry) {
+    json maps = json::array();
+    for (const auto& [name, counters] : telemetry.getMapValueData()) {
+        maps.push_back({{"type", "TelemetryMap"}, {"mapName", name}, {"mapValue", counters}});
+    }
+    const json counters = telemetry.getKeyValueData();
+    return {SET_TELEMETRY,
+            {{"type", SET_TELEMETRY.name}, {"keyValueParams", counters}, {"mapParams", std::move(maps)}}};
+}
+
+}  // namespace
+
+CommState& CommState::getInstance() {
+    static const Ref<CommState> instance = Ref<CommState>::adopt(new CommState);
+    return *instance;
+}
+
+CommState::CommState() {
+    reset();
+}
+
+void CommState::reset() {
+    _sessions.clear();
+    _onDisconnect = nullptr;
+    _telemetryCountdown = TELEMETRY_SEND_INTERVAL;
+    resetSessionId();
+
+    if (_timer) _timer->stop();
+    _timer = make<Timer>(TIMER_UPDATE_INTERVAL);
+    OrvoEventListener::addEventListener(_timer.get(), Timer::TICK, on<&CommState::onTimer>(this));
+    _timer->start();
+}
+
+void CommState::onSignedIn(HexLong sessionId) {
+    open(sessionId, true);
+}
+
+void CommState::resetSessionId() {
+    open(DUMMY_SESSION_ID, false);
+}
+
+// Sessions before it go on: they may still be answered.
+void CommState::open(HexLong sessionId, bool isSignedIn) {
+    std::erase_if(_sessions, [&](const Ref<Session>& session) {
+        if (session->id() != sessionId) return false;
+        session->end();
+        return true;
+    });
+    _sessions.push_back(make<Session>(sessionId));
+    _isSignedIn = isSignedIn;
+}
+
+void CommState::tick() {
+    reportTelemetry();
+    for (const Ref<Session>& session : std::vector(_sessions)) {
+        session->update(TIMER_UPDATE_INTERVAL);
+        if (session->serverNotResponding()) return onServerLost(session == &currentSession());
+    }
+}
+
+// Counters that are lost on the way are lost.
+void CommState::reportTelemetry() {
+    Telemetry& telemetry = Telemetry::getInstance();
+    if (telemetry.isEmpty()) return;
+    _telemetryCountdown -= TIMER_UPDATE_INTERVAL;
+    if (_telemetryCountdown >= 0 || !_isSignedIn) return;
+    _telemetryCountdown = TELEMETRY_SEND_INTERVAL;
+    currentSession().packetForSingleCommands().add(telemetryCommand(telemetry), {});
+    telemetry.clear();
+}
+
+void CommState::onServerLost(bool wasCurrent) {
+    for (const Ref<Session>& session : std::exchange(_sessions, {})) session->end();
+    resetSessionId();
+    if (wasCurrent && _onDisconnect) Loop::post(_onDisconnect);
+}
+
+void CommState::onAnswer(const PacketResponse& answer) {
+    if (!answer.sessionId) return;
+    const auto found = std::ranges::find(_sessions, *answer.sessionId,
+                                         [](const Ref<Session>& session) { return session->id(); });
+    if (found == _sessions.end()) return;
+    Session& session = **found;
+    if (answer.data && answer.completeCode == SharedConstants::REQUEST_SUCCESS) {
+        session.onResponse(answer.packetId, *answer.data);
+    } else if (answer.completeCode == SharedConstants::REQUEST_RESEND) {
+        session.onResend(answer.packetId);
+    } else {
+        session.onPacketError(answer.packetId, answer.errorString);
+    }
+}

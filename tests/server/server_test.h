@@ -1,0 +1,82 @@
+#pragma once
+
+#include "engine/gomble_engine.h"
+#include "platform/clock.h"
+#include "platform/loop.h"
+#include "server/comm_state.h"
+#include "server/login.h"
+#include "server/server_comm.h"
+#include "stand_in/stand_in.h"
+
+#include <deque>
+#include <gtest/gtest.h>
+
+// A game with a server of its own, in which time passes only when a test says so.
+struct ServerTest : testing::Test {
+    static constexpr const char* ANA = "100001";
+    static constexpr const char* ZOE = "100002";
+
+    ServerTest() {
+        Clock::useManual();
+        CommState::getInstance().reset();
+        Http::setServer([this](const Http::Request& request) { return answer(request); });
+        network.nextFault = [this] {
+            const StandIn::Fault fault = faults.empty() ? StandIn::Fault::None : faults.front();
+            if (!faults.empty()) faults.pop_front();
+            return fault;
+        };
+        engine->setInitialLoadingCompleted(true);
+    }
+    ~ServerTest() override {
+        Login::getInstance().manualDisconnect();
+        Loop::clear();
+        CommState::getInstance().reset();
+        Loop::clear();
+        Http::setServer(nullptr);
+        Clock::useReal();
+    }
+
+    // Tenths of a second. What was asked in the last one is answered.
+    void pass(int ticks) {
+        for (int i = 0; i < ticks; ++i) {
+            Clock::advance(CommState::TIMER_UPDATE_INTERVAL);
+            Loop::turn();
+        }
+        settle();
+    }
+    void settle() {
+        for (int i = 0; i < 5; ++i) Loop::turn();
+    }
+
+    void signIn(const std::string& player) {
+        const std::string token = network.social.login(player);
+        Login::getInstance().signInToServer(player, network.social.loginOf(token).signedRequest);
+        pass(1);
+        ASSERT_TRUE(Login::getInstance().isConnected());
+    }
+
+    // Writes down how each command ended.
+    CommandStatus note(const std::string& name) {
+        return [this, name](const CommandResult& result) { diary += name + (result.ok ? " " : "! "); };
+    }
+
+    Files::Result answer(const Http::Request& request) {
+        const auto reply =
+            network.answer("POST", request.address.substr(request.address.find('/', 7)), request.body);
+        nlohmann::json packet = nlohmann::json::parse(lastPacket(request.body));
+        packets.push_back(std::move(packet));
+        if (reply.isLost || reply.isLate) return {.error = "no answer"};
+        return {.bytes = reply.answer.body, .status = 200};
+    }
+    static std::string lastPacket(const std::string& body) {
+        std::map<std::string, std::string> form;
+        StandIn::readForm(body, form);
+        return form.at("simRequest");
+    }
+
+    Ref<GombleEngine> engine = make<GombleEngine>();
+    StandIn::Network network{StandIn::newTown({{"Kitchen", "<World/>"}}, 1'700'000'000'000)};
+    std::vector<nlohmann::json> packets;  // as they left
+    std::deque<StandIn::Fault> faults;    // of the next ones
+    std::string diary;
+};

@@ -76,7 +76,7 @@ void DedazirTransfer::getDedazir(std::function<void()> answer) {
         });
     };
     ServerTransferManager::getInstance().joinOrSend(ask, [this](const PacketResult& result) {
-        if (!result.ok()) Login::getInstance().manageError(result.error);
+        if (!result.ok) Login::getInstance().manageError(result.error);
         if (const auto done = std::exchange(_callbackFunction, nullptr)) done();
     });
 }

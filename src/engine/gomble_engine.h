@@ -195,9 +195,6 @@ public:
     // Off while something waits: every button and screen asks before it acts.
     bool inputEnabled() const { return _inputEnabled; }
     void setInputEnabled(bool enabled) { _inputEnabled = enabled; }
-    // All that the game needs has been read and taken in, so that the player plays.
-    bool isInitialLoadingCompleted() const { return _isInitialLoadCompleted; }
-    void setInitialLoadingCompleted(bool completed) { _isInitialLoadCompleted = completed; }
     // The game waits in the background or behind the pause popup.
     bool appPaused() const { return _isPaused; }
 
@@ -234,7 +231,6 @@ private:
 
     std::string _currentState = STATE_NAVIGATION_MENUS;
     std::string _dataPath;
-    bool _isInitialLoadCompleted = false;
     bool _inputEnabled = true;
     bool _isPaused = false;
     double _lastUpdateTime = 0;  // milliseconds

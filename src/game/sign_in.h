@@ -5,7 +5,7 @@
 // Brings the player into the game: offers to sign in, to the social network and then to
 // the game server, and goes on alone wherever that fails. All data is loaded after each
 // attempt, since it differs for who is signed in; then the menus open.
-class SignIn final : public Object {
+class SignIn : public Object {
 public:
     // What opens instead of the menus. On the way there nobody signs in.
     using Destination = std::function<void()>;
@@ -18,7 +18,7 @@ public:
     void onFacebookDisconnection();  // the game starts anew, alone
     void dataProcessing();           // everything is loaded: the game opens
 
-    bool isInitialLoadingCompleted() const { return _isInitialLoadCompleted; }
+    virtual bool isInitialLoadingCompleted() const { return _isInitialLoadCompleted; }
 
     // Ends a start that can't go on with a line on the screen.
     static void showFailure(const std::string& error);

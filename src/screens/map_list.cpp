@@ -1,12 +1,12 @@
 #include "screens/map_list.h"
 
+#include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "platform/numbers.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/profile_menu_screen.h"
 #include "server/level_loader.h"
-#include "server/login.h"
 #include "social/social_network.h"
 #include "ui/text_objects.h"
 #include "ui/ui_object_library.h"
@@ -34,8 +34,7 @@ void addParts(UIObjectSubType_Common& cell, const std::vector<Ref<UIObjectSubTyp
 
 bool isAskedForLevel(const User& user) {
     const double asked = Numbers::toNumber(user.sessionTimestamp);
-    return !user.sessionTimestamp.empty() &&
-           double(Login::getInstance().serverTime()) <= asked + GombleEngine::ONE_DAY;
+    return !user.sessionTimestamp.empty() && GameClock::serverNow() <= asked + GombleEngine::ONE_DAY;
 }
 
 }  // namespace

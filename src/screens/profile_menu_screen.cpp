@@ -6,6 +6,7 @@
 #include "economy/unlock_manager.h"
 #include "economy/unlockables.h"
 #include "engine/file_event_library.h"
+#include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
@@ -217,7 +218,7 @@ void ProfileMenuScreen::postToWallCreateLevel(const ActionArgs& args) {
     button->setMouseEnabled(false);
     button->setAlpha(UIButton::DISABLE_BUTTON_ALPHA_VALUE);
     if (User* user = SocialNetwork::getUserData(mUserID))
-        user->sessionTimestamp = std::to_string(Login::getInstance().serverTime());
+        user->sessionTimestamp = std::to_string(int64_t(GameClock::serverNow()));
 }
 
 const NamedActions& ProfileMenuScreen::namedActions() const {

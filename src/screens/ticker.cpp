@@ -2,9 +2,9 @@
 
 #include "economy/unlock_manager.h"
 #include "economy/unlockables.h"
+#include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "screens/ticker_manager.h"
-#include "server/login.h"
 
 namespace {
 
@@ -28,7 +28,7 @@ Ticker::Ticker(std::string textID, std::string prerequisite, int priority, int e
       _expiration(expiration) {}
 
 bool Ticker::isDisplayable() const {
-    const bool isNews = timestamp != 0 && double(Login::getInstance().serverTime()) <=
-                                              timestamp + _expiration * GombleEngine::ONE_DAY;
+    const bool isNews =
+        timestamp != 0 && GameClock::serverNow() <= timestamp + _expiration * GombleEngine::ONE_DAY;
     return isConditionMet(_prerequisite) || isNews;
 }

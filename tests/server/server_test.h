@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/gomble_engine.h"
+#include "engine/network_manager.h"
+#include "game/sign_in.h"
 #include "platform/clock.h"
 #include "platform/loop.h"
 #include "server/comm_state.h"
@@ -10,6 +12,11 @@
 
 #include <deque>
 #include <gtest/gtest.h>
+
+class FinishedStart final : public SignIn {
+public:
+    bool isInitialLoadingCompleted() const override { return true; }
+};
 
 // A game with a server of its own, in which time passes only when a test says so.
 struct ServerTest : testing::Test {
@@ -25,7 +32,8 @@ struct ServerTest : testing::Test {
             if (!faults.empty()) faults.pop_front();
             return fault;
         };
-        engine->setInitialLoadingCompleted(true);
+        engine->install(make<NetworkManager>(std::vector<std::string>()));
+        engine->install<SignIn>(make<FinishedStart>());
     }
     ~ServerTest() override {
         Login::getInstance().manualDisconnect();

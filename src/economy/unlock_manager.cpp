@@ -10,6 +10,7 @@
 #include "player/story_node.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
+#include "screens/ticker_manager.h"
 
 #include <algorithm>
 #include <optional>
@@ -227,6 +228,7 @@ void UnlockManager::forceUnlockCharacter(const std::string& character, bool refr
     UnlockableCharacter* rule = getUnlockableCharacter(character);
     if (!rule) return;
     rule->unlock(true);
+    TickerManager::getInstance().sendCharacterUnlockedTicker(character);
     DataLayer::getInstance().save();
     if (refreshBoard) refreshBoardOfScreen();
 }

@@ -4,6 +4,7 @@
 #include "engine/gomble_engine.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
+#include "screens/ticker_manager.h"
 
 UnlockableLevel::UnlockableLevel(const Xml& entry)
     : Unlockable(entry),
@@ -60,6 +61,7 @@ bool UnlockableCharacter::isUnlock(bool feedback) {
     if (!_levelCompleted.isCompleted() && SavedGame::getInstance().isCharacterLock(_characterID))
         return false;
     if (isDad) return true;
+    TickerManager::getInstance().sendCharacterUnlockedTicker(_characterID);
     unlock(feedback);
     GombleEngine::CURRENT_CHARACTER = _characterID;
     return true;
@@ -77,14 +79,17 @@ namespace {
 struct Feature {
     const char* name;
     void (SavedGame::*setLock)(bool locked);
+    void (TickerManager::*sendTicker)();
     const char* popup;
 };
 constexpr Feature FEATURES[] = {
-    {UnlockableSocialElement::BUILD_EDITOR, &SavedGame::setBuildEditor, PopupManager::POPUP_BUILD_UNLOCKED},
+    {UnlockableSocialElement::BUILD_EDITOR, &SavedGame::setBuildEditor, &TickerManager::sendBuildTicker,
+     PopupManager::POPUP_BUILD_UNLOCKED},
     {UnlockableSocialElement::FEATURED_MAP, &SavedGame::setFeaturedMapsLock,
-     PopupManager::POPUP_FEATURED_UNLOCKED},
-    {UnlockableSocialElement::TOP_WEEKLY, &SavedGame::setTopWeeklyLock, nullptr},
-    {UnlockableSocialElement::CHALLENGE, &SavedGame::setChallengeLock,
+     &TickerManager::sendFeaturedTicker, PopupManager::POPUP_FEATURED_UNLOCKED},
+    {UnlockableSocialElement::TOP_WEEKLY, &SavedGame::setTopWeeklyLock, &TickerManager::sendTopWeeklyTicker,
+     nullptr},
+    {UnlockableSocialElement::CHALLENGE, &SavedGame::setChallengeLock, &TickerManager::sendChallengeTicker,
      PopupManager::POPUP_CHALLENGE_UNLOCKED},
 };
 
@@ -97,7 +102,9 @@ bool UnlockableSocialElement::isUnlock(bool feedback) {
     if (alreadyUnlocked()) return true;
     if (!_levelCompleted.isCompleted()) return false;
     for (const Feature& feature : FEATURES) {
-        if (feedback && feature.popup && _socialElementName == feature.name) announce(feature.popup);
+        if (!feedback || _socialElementName != feature.name) continue;
+        (TickerManager::getInstance().*feature.sendTicker)();
+        if (feature.popup) announce(feature.popup);
     }
     unlock(feedback);
     return true;

@@ -84,8 +84,6 @@ void SignIn::startLogin(bool offer) {
 // Whichever comes last, the texts or the network's first report, brings the offer.
 void SignIn::checkForUserLogin() {
     if (!_isFacebookPopupReady || !engine().EngineNetworkManager()->isReady()) return;
-    // Who can't say no isn't asked.
-    if (!engine().EnginePopupManager()->hasAction("actionClosePreFacebookPopup")) return connectToFacebook();
     engine().EnginePopupManager()->showPopup(PopupManager::POPUP_PRE_FACEBOOK);
     LoadingAnimation::getInstance().detach();
 }

@@ -43,11 +43,13 @@ public:
     // progress, which names it. Tells "map_saved", or "server_error" when the old one stays.
     void saveMapData(int previousLevelId, const std::string& levelName, const std::string& fileName);
 
+    // Ends a load that has asked the player whose progress counts.
+    void continueServerLoad();
+
 private:
     DataLayer() = default;
     void tell(const char* event) { mEventDispatcher.dispatchEvent(event); }
     void initializePersonalData();
-    void continueServerLoad();
     void saveLocalData(Storage::Done done);
     void keepOldLevel(int levelId);
     void onEmptyMap(Event& event);

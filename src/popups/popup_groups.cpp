@@ -7,7 +7,9 @@ PopupGroup giftingPopups();
 PopupGroup interstitialPopups();
 PopupGroup levelRoad();
 PopupGroup promoPopups();
+PopupGroup serverPopups();
 PopupGroup shopPopups();
+PopupGroup signInPopups();
 PopupGroup unlockPurchases();
 
 const std::vector<PopupGroup>& popupGroups() {
@@ -18,7 +20,9 @@ const std::vector<PopupGroup>& popupGroups() {
         interstitialPopups(),  //
         levelRoad(),           //
         promoPopups(),         //
+        serverPopups(),        //
         shopPopups(),          //
+        signInPopups(),        //
         unlockPurchases(),     //
     };
     return groups;

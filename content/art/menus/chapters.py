@@ -38,7 +38,7 @@ def drawings():
     for name, colour, icon in (("build", RED.warm, spanner), ("mylevels", RED.second, folder), ("featured", CANDY.main, spark),
                                ("topweekly", FISH.main, cup)):
         yield f"ui_main_menu_{name}_button", *FEATURE, feature(colour, icon)
-        yield f"ui_main_menu_{name}_button_lock", *FEATURE, dark(*FEATURE)
+        yield f"ui_main_menu_{name}_button_lock", *FEATURE, half_shut(*FEATURE)
     for name in ("build", "mylevels"):
         yield f"ui_main_menu_{name}_button_lock_ol", 44, 52, at(22, 28, padlock(48))
     yield ("ui_main_menu_settings_button", 84, 84, at(5, 6, round_button(RED.second, at(32, 29, WHITE_SIGNS["settings"], scale=1.15)),
@@ -78,9 +78,11 @@ def peeking(member, **pose):
             + "".join(solid(oval(x, 67, 8.5, 7), WHITE, 2, outline=2.8) for x in (12, 98)))
 
 
-def dark(width, height):
-    """What lies over a button that can't be pressed yet."""
-    return flat(box(2.5, 2.5, width - 5, height - 5, 20), "#2b1b33", .5)
+def half_shut(width, height):
+    """The same over a feature's icon; its name can still be read."""
+    low = height - 34
+    clip = f'<clipPath id="upper"><path d="M0 0H{width}V{low}H0z"/></clipPath>'
+    return clip + f'<g clip-path="url(#upper)">{shutter(width, height)}</g>' + line(f"M3 {low}H{width - 3}", INK)
 
 
 def feature(colour, icon):

@@ -50,8 +50,8 @@ def builder():
     width, height = SLOT
     page = solid(box(2, 2, width - 4, height - 4, 16), PAPER, 5)
     blank = f'<path d="{box(25, 16, 140, 82, 10)}" fill="{mix(PAPER, WOOD, .14)}" stroke="{mix(WOOD, PAPER, .3)}" stroke-width="3" stroke-dasharray="9 7"/>'
-    yield ("builder_slot", width, height, page, blank, at(95, 57, solid(oval(0, 0, 24), SHARED["pepper_green"], 4),
-                                                          at(0, 0, WHITE_SIGNS["plus"])))
+    plus = at(95, 57, solid(oval(0, 0, 24), SHARED["pepper_green"], 4), at(0, 0, WHITE_SIGNS["plus"]))
+    yield "builderButton_created_new", width, height, page, blank, plus
     yield "builder_slot", width, height, page, sketch("tex_mex", 25, 18), at(width - 24, 24, tick(30))
     yield "builderButton_tutorial_arrow", 64, 84, arrow("M32 14V48", (32, 58, 180), width=13)
 

@@ -55,7 +55,7 @@ def screen():
         words(button, "subasset", f"{name}_title", 17, WHITE, textID=title, x=4, y=62, width=160, height=26)
         element(button, "subasset", f"{picture}_lock", f"{picture}_lock", TYPE="image")
         key = f"ui_main_menu_{lock}_button_lock_ol"
-        element(button, "subasset", key, key, TYPE="image", x=62, y=16)
+        element(button, "subasset", key, key, TYPE="image", x=62, y=5)
     for name, place in ARROWS.items():
         element(more, "Button", name, animObject=name, x=place * 180 + 84, y=-40, w=64, h=72, noFunction="true", show="false")
     return root
@@ -64,7 +64,7 @@ def screen():
 def act(parent, chapter, number, x, y):
     button = element(parent, "Button", f"act_{chapter}_{number}", f"ui_main_menu_act_{chapter}", x=x, y=y)
     action(button, "chapterMenuScreen", "handleNextChapter", chapter, number)
-    element(button, "subasset", "act_button_halo", TYPE="image", animObject="act_button_halo", x=60, y=48, w=190, h=190)
+    element(button, "subasset", "act_button_halo", TYPE="image", animObject="act_button_halo", x=60, y=48, w=160, h=160)
     words(button, "subasset", "number", 46, WHITE, textstring=number, x=10, y=4, width=100, height=58)
     element(button, "subasset", "ui_main_menu_act_lock", "ui_main_menu_act_lock", TYPE="image")
     element(button, "subasset", "ui_main_menu_bubble", "ui_main_menu_bubble", TYPE="image", x=14, y=66)

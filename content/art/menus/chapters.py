@@ -24,13 +24,12 @@ def drawings():
         yield f"ui_main_menu_chapter_{number}", *STALL, stall(number)
         yield f"ui_main_menu_act_{number}", *ACT, act(number)
     yield "ui_main_menu_act_lock", *ACT, shutter(*ACT), at(60, 49, padlock(50))
-    for number, (member, pose) in enumerate((("dad", dict(mouth="grin", look=(.6, .6), brows=(2, 0))),
-                                             ("gpop", dict(eyes="wide", look=(-.5, .6), mouth="laugh")),
-                                             ("sis", dict(eyes="happy", mouth="laugh")), ("bros", dict(look=(-.6, .5), mouth="laugh"))),
-                                            1):
-        yield f"ui_main_menu_peek_{number}", 110, 72, peeking(member, **pose)
+    yield "ui_main_menu_peek_1", 110, 72, peeking("dad", mouth="grin", look=(.6, .6), brows=(2, 0))
+    yield "ui_main_menu_peek_2", 110, 72, peeking("gpop", mouth="laugh", eyes="wide", look=(-.5, .6))
+    yield "ui_main_menu_peek_3", 110, 72, peeking("sis", mouth="laugh", eyes="happy")
+    yield "ui_main_menu_peek_4", 110, 72, peeking("bros", mouth="laugh", look=(-.6, .5))
     for i, ending in enumerate(("", "_2")):
-        yield f"act_button_halo{ending}", 190, 190, halo(95, RED.warm, i)
+        yield f"act_button_halo{ending}", 160, 160, halo(80, RED.warm, i)
     yield "ui_main_menu_bubble", 92, 34, solid(box(1.5, 1.5, 89, 31, 15), WHITE, 2, outline=2.6), pepper(17, 17, 24)
     yield "ui_main_menu_picture", 52, 40, portrait()
     yield "ui_main_menu_crown", 34, 28, at(17, 15, crown(30))

@@ -1,3 +1,4 @@
+#include "measure.h"
 #include "platform/files.h"
 #include "platform/text_field.h"
 
@@ -26,7 +27,7 @@ struct Measure {
 };
 
 constexpr Measure MEASURES[] = {
-    {"a full scene: time against direct calls", sceneAgainstDirectCalls, 1.25},
+    {"a full scene: time against direct calls", sceneAgainstDirectCalls, 1},
     {"10,000 frames: memory, late against early", memoryAfterManyFrames, 1.02},
     {"200 animated objects of 3 parts: time against a bare loop", animationsAgainstBareLoop, 2},
     {"a level's step: time against Box2D alone", levelStepAgainstBox2d, 1.3},
@@ -50,10 +51,12 @@ int main(int count, char** words) {
                                 return std::strstr(measure.name, word);
                             });
         if (!wanted) continue;
+        sOurMilliseconds = 0;
         const double ratio = measure.ratio();
         const bool kept = ratio <= measure.limit;  // a measure that fails gives NaN
-        std::printf("%-60s %6.2f   limit %.2f%s\n", measure.name, ratio, measure.limit,
-                    kept ? "" : "   OVER");
+        std::printf("%-60s %6.2f   limit %.2f", measure.name, ratio, measure.limit);
+        if (sOurMilliseconds > 0) std::printf("   %8.2f ms", sOurMilliseconds);
+        std::puts(kept ? "" : "   OVER");
         std::fflush(stdout);
         allKept = allKept && kept;
     }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <functional>
 #include <malloc.h>
 #include <vector>
@@ -9,6 +10,9 @@
 #ifdef __SANITIZE_ADDRESS__
 extern "C" size_t __sanitizer_get_current_allocated_bytes();  // g++ brings no header for it
 #endif
+
+// What the game's side of the last comparison took, for those who want more than a ratio.
+inline double sOurMilliseconds = 0;
 
 // Compares the game's way of doing something with the plainest one. Both run in
 // turns, and the middle of many comparisons counts, so that other work on the
@@ -22,10 +26,12 @@ inline double timeRatio(const std::function<void()>& ours, const std::function<v
     };
     ours(), direct();
     std::vector<double> ratios;
+    sOurMilliseconds = INFINITY;
     for (int i = 0; i < rounds; ++i) {
         // Whoever goes second finds a warmer machine.
         const double first = time(i % 2 ? ours : direct), second = time(i % 2 ? direct : ours);
         ratios.push_back(i % 2 ? first / second : second / first);
+        sOurMilliseconds = std::min(sOurMilliseconds, 1000 * (i % 2 ? first : second));
     }
     std::nth_element(ratios.begin(), ratios.begin() + rounds / 2, ratios.end());
     return ratios[rounds / 2];

@@ -71,6 +71,14 @@ void Canvas::fillRect(const Rect& rect, uint32_t color, double alpha) {
     if (opacity > 0 && shows(rect)) paintRect(rect, color, opacity);
 }
 
+bool Canvas::drawLine(const std::vector<Point>& points, double thickness, uint32_t color, double alpha) {
+    // Where a line lies over itself it would shine through twice.
+    if (alpha * _alpha < 1 || !_clip.empty()) return false;
+    std::vector<Point> device;
+    for (const Point point : points) device.push_back(_matrix.apply(point));
+    return paintLine(device, thickness * scale(), color);
+}
+
 double Canvas::scale() const {
     return std::max(std::hypot(_matrix.a, _matrix.b), std::hypot(_matrix.c, _matrix.d));
 }

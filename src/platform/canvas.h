@@ -21,6 +21,9 @@ public:
     // whole device pixels, so that a picture made for the screen's density stays sharp.
     void drawPixels(Pixels& pixels, const Rect& target, bool smoothing);
     void fillRect(const Rect& rect, uint32_t color, double alpha);
+    // A line through the points, without the detour over a picture. False: this canvas can't, or
+    // not here.
+    bool drawLine(const std::vector<Point>& points, double thickness, uint32_t color, double alpha);
 
     // Device pixels along one design pixel here: content that is drawn as a picture
     // first (texts, shapes) makes it this dense.
@@ -38,6 +41,9 @@ protected:
     // target rectangle to device pixels, the opacity is at most 1.
     virtual void paintPixels(Pixels& pixels, const Rect& target, const Matrix& matrix, double alpha) = 0;
     virtual void paintRect(const Rect& rect, uint32_t color, double alpha) = 0;
+    virtual bool paintLine(const std::vector<Point>& /*device*/, double /*thickness*/, uint32_t /*color*/) {
+        return false;
+    }
 
     Matrix _matrix;  // from the object's coordinates to device pixels
     double _alpha = 1;

@@ -119,6 +119,7 @@ void Graphics::draw(Canvas& canvas) {
     }
     // Many shapes are there for the pointer only.
     if (std::none_of(_paths.begin(), _paths.end(), std::mem_fn(&VectorPath::isSeen))) return;
+    if (_picture.isRestless() && drawLines(canvas)) return;
     if (!_picture.fits(canvas)) {
         const double scale =
             std::min(canvas.scale(), LARGEST_PICTURE / std::max(_bounds.width, _bounds.height));
@@ -140,6 +141,25 @@ void Graphics::add(VectorPath::Segment segment, const Rect& extent) {
     _bounds = _bounds.united(
         {extent.x - margin, extent.y - margin, extent.width + 2 * margin, extent.height + 2 * margin});
     _picture.markOutdated();
+}
+
+// Bands that swing: nothing but opaque lines.
+bool Graphics::drawLines(Canvas& canvas) const {
+    if (!std::all_of(_paths.begin(), _paths.end(), std::mem_fn(&VectorPath::isPlainLine))) return false;
+    std::vector<Point> points;
+    for (const VectorPath& path : _paths) {
+        for (size_t i = 0; i <= path.segments.size(); ++i) {
+            const bool isOver =
+                i == path.segments.size() || path.segments[i].kind == VectorPath::Segment::Move;
+            if (isOver && points.size() > 1 &&
+                !canvas.drawLine(points, path.thickness, path.lineColor, path.lineAlpha))
+                return false;  // none of them has been drawn then
+            if (isOver) points.clear();
+            if (i < path.segments.size())
+                points.push_back({path.segments[i].values[0], path.segments[i].values[1]});
+        }
+    }
+    return true;
 }
 
 void Graphics::drawPicture(Pixels& picture, const Rect& place) const {

@@ -42,6 +42,7 @@ public:
 private:
     void add(VectorPath::Segment segment, const Rect& extent);
     void drawPicture(Pixels& picture, const Rect& place) const;
+    bool drawLines(Canvas& canvas) const;
 
     std::vector<VectorPath> _paths;
     VectorPath _style;  // what the next path starts with

@@ -1,5 +1,6 @@
 #include "platform/sdl_canvas.h"
 
+#include "platform/line_mesh.h"
 #include "platform/pixel_store.h"
 
 namespace {
@@ -60,6 +61,20 @@ void SdlCanvas::paintPixels(Pixels& pixels, const Rect& target, const Matrix& ma
 
 void SdlCanvas::paintRect(const Rect& rect, uint32_t color, double alpha) {
     paintShape(outlineOf(rect, _matrix), {nullptr, {}, tint(color, alpha), false});
+}
+
+bool SdlCanvas::paintLine(const std::vector<Point>& device, double thickness, uint32_t color) {
+    LineMesh mesh;
+    mesh.add(device, thickness);
+    _corners.clear();
+    for (const LineMesh::Corner& corner : mesh.corners) {
+        const SDL_Color shade =
+            _premultiplied && corner.opacity == 0 ? tint(0, 0) : tint(color, corner.opacity);
+        _corners.push_back({{float(corner.place.x), float(corner.place.y)}, shade, {}});
+    }
+    SDL_RenderGeometry(_renderer, nullptr, _corners.data(), int(_corners.size()), mesh.triangles.data(),
+                       int(mesh.triangles.size()));
+    return true;
 }
 
 void SdlCanvas::paintShape(const Outline& shape, const Paint& paint) {

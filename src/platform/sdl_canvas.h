@@ -17,6 +17,7 @@ public:
 private:
     void paintPixels(Pixels& pixels, const Rect& target, const Matrix& matrix, double alpha) override;
     void paintRect(const Rect& rect, uint32_t color, double alpha) override;
+    bool paintLine(const std::vector<Point>& device, double thickness, uint32_t color) override;
 
     struct Paint {
         SDL_Texture* texture;

@@ -12,7 +12,14 @@ public:
     bool fits(const Canvas& canvas);
     // A clear picture to draw it on, for a place in the object's coordinates.
     Pixels& renew(const Rect& place, double density, const Canvas& canvas);
-    void markOutdated() { _outdated = true; }
+    void markOutdated() { _outdated = _isChanged = true; }
+
+    // Whether the thing is another one in every frame: then a picture of it isn't worth
+    // its work. To be asked once a frame.
+    bool isRestless() {
+        const bool isChanged = std::exchange(_isChanged, false);
+        return std::exchange(_wasChanged, isChanged) && isChanged;
+    }
 
     // On whole device pixels, which keeps letters and thin lines sharp.
     void draw(Canvas& canvas) const { canvas.drawPixels(*_pixels, _place, false); }
@@ -23,4 +30,5 @@ private:
     double _scale = 0;      // of the canvas that it was drawn for
     double _lastScale = 0;  // of the canvas that it was shown on last
     bool _outdated = true;
+    bool _isChanged = false, _wasChanged = false;  // before this frame, and before the last one
 };

@@ -2,6 +2,7 @@
 
 #include "platform/clock.h"
 #include "platform/fonts.h"
+#include "platform/letters.h"
 #include "platform/stage.h"
 #include "platform/text_renderer.h"
 #include "platform/utf8.h"
@@ -78,8 +79,13 @@ void TextField::setHeight(double height) {
 void TextField::draw(Canvas& canvas) {
     if (!canvas.shows(contentBounds())) return;
     if (!_text.empty()) {
-        if (!_picture.fits(canvas)) drawPicture(canvas);
-        _picture.draw(canvas);
+        const bool isRestless = canvas.isFilm() && _picture.isRestless() && !_editable;
+        if (isRestless) {
+            drawLetters(canvas);
+        } else {
+            if (!_picture.fits(canvas)) drawPicture(canvas);
+            _picture.draw(canvas);
+        }
     }
     if (_editable) drawCaret(canvas);
 }
@@ -116,6 +122,15 @@ double TextField::lineLeft(const TextLayout::Line& line) const {
     return GUTTER + (_format.align == TextAlign::Left    ? 0
                      : _format.align == TextAlign::Right ? space
                                                          : space / 2);
+}
+
+void TextField::drawLetters(Canvas& canvas) {
+    Letters& letters = Letters::of(_format, canvas.scale());
+    double baseline = GUTTER + layout().ascent;
+    for (const TextLayout::Line& line : layout().lines) {
+        letters.draw(canvas, line.text, {lineLeft(line), baseline});
+        baseline += layout().lineHeight;
+    }
 }
 
 void TextField::drawPicture(const Canvas& canvas) {

@@ -57,6 +57,7 @@ private:
     void fitBox();
     double lineLeft(const TextLayout::Line& line) const;
     void drawPicture(const Canvas& canvas);
+    void drawLetters(Canvas& canvas);
     void drawCaret(Canvas& canvas);
 
     std::string _text;

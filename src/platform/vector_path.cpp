@@ -65,6 +65,13 @@ bool VectorPath::isPlainRectangle() const {
     return filled && !tile && thickness < 0 && segments.size() == 1 && segments[0].kind == Segment::Rectangle;
 }
 
+bool VectorPath::isPlainLine() const {
+    return thickness > 0 && !gradient && !filled &&
+           std::all_of(segments.begin(), segments.end(), [](const Segment& segment) {
+               return segment.kind == Segment::Move || segment.kind == Segment::Line;
+           });
+}
+
 void VectorPath::trace(cairo_t* context) const {
     for (const Segment& segment : segments) {
         const double* v = segment.values;

@@ -35,6 +35,8 @@ struct VectorPath {
     bool hasVisibleFill() const { return filled && (tile || fillAlpha > 0); }
     // One filled rectangle without a line, which needs no Cairo.
     bool isPlainRectangle() const;
+    // Straight from point to point, and nothing else.
+    bool isPlainLine() const;
 
 private:
     void trace(cairo_t* context) const;

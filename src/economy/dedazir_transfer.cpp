@@ -1,8 +1,10 @@
 #include "economy/dedazir_transfer.h"
 
-#include "economy/monetization_object.h"
+#include "economy/monetization_manager.h"
+#include "engine/gomble_engine.h"
 #include "engine/settings.h"
 #include "platform/numbers.h"
+#include "player/data_layer.h"
 #include "player/saved_game.h"
 #include "player/telemetry_manager.h"
 #include "server/login.h"
@@ -78,5 +80,23 @@ void DedazirTransfer::getDedazir(std::function<void()> answer) {
     ServerTransferManager::getInstance().joinOrSend(ask, [this](const PacketResult& result) {
         if (!result.ok) Login::getInstance().manageError(result.error);
         if (const auto done = std::exchange(_callbackFunction, nullptr)) done();
+    });
+}
+
+void DedazirTransfer::settleMobilePurchases() {
+    const Ref<MonetizationManager> catalogue = GombleEngine::getInstance()->EngineMonetizationManager();
+    if (!catalogue || catalogue->mobileTransactionList().empty()) return;
+    const size_t count = catalogue->mobileTransactionList().size();
+    const auto spendAll = [&](ServerOperations& server) {
+        for (const std::string& id : catalogue->mobileTransactionList()) {
+            if (const MonetizationObject* bundle = catalogue->getObjectById(id)) {
+                server.spend(unsigned(bundle->cost));
+            }
+        }
+    };
+    ServerTransferManager::getInstance().joinOrSend(spendAll, [catalogue, count](const PacketResult& result) {
+        if (!result.ok) return;
+        catalogue->emptyMobileTransactions(count);
+        DataLayer::getInstance().save();
     });
 }

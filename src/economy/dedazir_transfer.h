@@ -24,6 +24,10 @@ public:
     void spendDedazir(Answer answer, unsigned amount);
     void getDedazir(std::function<void()> answer);  // brings the server's balance into the progress
 
+    // Takes the price of what was bought on this device off the server's balance, at a sign-in.
+    // The purchases stay in the catalogue's list until the server has heard of all.
+    void settleMobilePurchases();
+
 private:
     std::function<void()> _callbackFunction;  // of the last getDedazir
 };

@@ -23,6 +23,7 @@ public:
     const std::vector<std::string>& mobileTransactionList() const { return _mobileTransactionList; }
     void addMobileTransaction(const std::string& bundleId) { _mobileTransactionList.push_back(bundleId); }
     void emptyMobileTransactions() { _mobileTransactionList.clear(); }
+    void emptyMobileTransactions(size_t count);  // the oldest ones; others may have come meanwhile
 
     // Buys a pack of Dedazir for money, through the store of the platform.
     using Answer = std::function<void(bool isPaid)>;

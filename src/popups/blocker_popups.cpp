@@ -1,6 +1,5 @@
 // What bars a level on the board: it goes for hearts or for five who push.
 
-#include "board/menu_hud.h"
 #include "economy/heart_system.h"
 #include "economy/mission_manager.h"
 #include "economy/monetization_library.h"
@@ -11,16 +10,14 @@
 #include "popups/blocker.h"
 #include "popups/board_popup.h"
 #include "popups/popup_group.h"
-#include "popups/popup_manager.h"
+#include "popups/popup_tools.h"
 #include "popups/purchase.h"
 #include "popups/staff_blocker_popup.h"
 #include "sound/sound_manager.h"
 
-namespace {
+using namespace PopupTools;
 
-PopupManager& popups() {
-    return *GombleEngine::getInstance()->EnginePopupManager();
-}
+namespace {
 
 void meetBlocker(const std::string& metric) {
     TelemetryManager::addData(metric + "_" +
@@ -77,7 +74,7 @@ void actionHeartPopupPayHearts(const ActionArgs& args) {
         SoundManager::getInstance().playSoundById("ui_button");
         popups().showPopup(PopupManager::POPUP_NOT_ENOUGH_HEARTS);
     }
-    if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->update();
+    refreshHud();
 }
 
 void actionHeartPopupInvite() {

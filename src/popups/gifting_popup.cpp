@@ -7,7 +7,7 @@
 #include "player/data_layer.h"
 #include "popups/gifting_list.h"
 #include "popups/popup_group.h"
-#include "popups/popup_manager.h"
+#include "popups/popup_tools.h"
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
 #include "ui/loading_animation.h"
@@ -57,15 +57,9 @@ void GiftingPopup::showDay(int day, const std::string& picture, const std::strin
     show("daily_text_" + number, !text.empty());
 }
 
+using namespace PopupTools;
+
 namespace {
-
-PopupManager& popups() {
-    return *GombleEngine::getInstance()->EnginePopupManager();
-}
-
-MenuScreenManager& screens() {
-    return *GombleEngine::getInstance()->EngineMenuScreenManager();
-}
 
 GiftingList* shownList() {
     const auto* popup = as<GiftingPopup>(popups().mCurrentPopup);
@@ -83,16 +77,17 @@ void actionAcceptStaff(const ActionArgs& args) {
 
 void actionGiftingPopupDismissed() {
     popups().hidePopup();
-    screens().setGiftingPopupDismissed(true);
+    if (screens()) screens()->setGiftingPopupDismissed(true);
 }
 
 void actionChallengeGo() {
     actionGiftingPopupDismissed();
-    MenuScreen* challenges = screens().getScreen(MenuScreenManager::SCREEN_CHALLENGE);
+    if (!screens()) return;
+    MenuScreen* challenges = screens()->getScreen(MenuScreenManager::SCREEN_CHALLENGE);
     if (!challenges) return;
-    challenges->mPreviousScreen = screens().getScreen(MenuScreenManager::SCREEN_CHAPTER);
-    screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);
-    LoadingAnimation::getInstance().attach(screens().currentMenuScreen());
+    challenges->mPreviousScreen = screens()->getScreen(MenuScreenManager::SCREEN_CHAPTER);
+    screens()->switchWindow(MenuScreenManager::SCREEN_CHALLENGE);
+    LoadingAnimation::getInstance().attach(screens()->currentMenuScreen());
 }
 
 void actionSendGift() {
@@ -100,8 +95,9 @@ void actionSendGift() {
 }
 
 void actionSendThankyouGift() {
-    MenuScreen* profile = screens().getScreen(MenuScreenManager::SCREEN_PROFILEMENU);
-    if (!profile || screens().currentMenuScreen() != profile) return;
+    if (!screens()) return;
+    MenuScreen* profile = screens()->getScreen(MenuScreenManager::SCREEN_PROFILEMENU);
+    if (!profile || screens()->currentMenuScreen() != profile) return;
     GiftingManager::getInstance().donateGift({profile->mUserID});
 }
 

@@ -6,7 +6,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "popups/popup_group.h"
-#include "popups/popup_manager.h"
+#include "popups/popup_tools.h"
 
 namespace {
 
@@ -60,11 +60,9 @@ void PromoBundlePopup::showOption(const std::string& option, const PromoItem* it
     }
 }
 
-namespace {
+using namespace PopupTools;
 
-PopupManager& popups() {
-    return *GombleEngine::getInstance()->EnginePopupManager();
-}
+namespace {
 
 void fillPromoBundle(Popup& popup, const ActionArgs& args) {
     auto* promo = dynamic_cast<PromoBundlePopup*>(&popup);

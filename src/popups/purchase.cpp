@@ -1,6 +1,5 @@
 #include "popups/purchase.h"
 
-#include "board/menu_hud.h"
 #include "economy/dedazir_transfer.h"
 #include "economy/monetization_manager.h"
 #include "engine/gomble_engine.h"
@@ -9,23 +8,24 @@
 #include "player/data_layer.h"
 #include "player/saved_game.h"
 #include "player/telemetry_manager.h"
-#include "popups/popup_manager.h"
+#include "popups/popup_tools.h"
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
 #include "sound/sound_manager.h"
 #include "ui/loading_animation.h"
 
+using namespace PopupTools;
+
 namespace {
 
 void finish(const Purchase& purchase) {
     if (purchase.then) purchase.then();
-    if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->update();
+    refreshHud();
     DataLayer::getInstance().save();
 }
 
 void hide(const Purchase& purchase) {
-    PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
-    if (purchase.closesPopup && popups) popups->hidePopup();
+    if (purchase.closesPopup) popups().hidePopup();
 }
 
 void buyHere(const Purchase& purchase) {
@@ -42,8 +42,7 @@ void buyHere(const Purchase& purchase) {
 }
 
 void buyOnServer(const Purchase& purchase) {
-    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
-    LoadingAnimation::getInstance().attach(screens ? screens->currentMenuScreen() : nullptr);
+    LoadingAnimation::getInstance().attach(screens() ? screens()->currentMenuScreen() : nullptr);
     DataLayer::getInstance().save();
     DedazirTransfer::getInstance().purchaseBundle(
         [purchase](bool isBought) {
@@ -73,7 +72,5 @@ void offerDedazir() {
     LocManager& texts = LocManager::getInstance();
     texts.registerVar("dedazirtitle", texts.getStringByID("DedazirNotEnoughTitle"));
     SoundManager::getInstance().playSoundById("ui_button");
-    if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager()) {
-        popups->showPopup(PopupManager::POPUP_ADD_DEDAZIR);
-    }
+    popups().showPopup(PopupManager::POPUP_ADD_DEDAZIR);
 }

@@ -1,6 +1,5 @@
 // The shops: energy, abilities and Dedazir. What each row of a shop shows is what its button sells.
 
-#include "board/menu_hud.h"
 #include "economy/abilities.h"
 #include "economy/energy_system.h"
 #include "economy/heart_system.h"
@@ -14,8 +13,10 @@
 #include "player/telemetry_manager.h"
 #include "popups/interstitial_popup.h"
 #include "popups/popup_group.h"
-#include "popups/popup_manager.h"
+#include "popups/popup_tools.h"
 #include "popups/purchase.h"
+
+using namespace PopupTools;
 
 namespace {
 
@@ -52,14 +53,13 @@ void actionBuyDedazir(const ActionArgs& args) {
     const Ref<MonetizationObject> pack = entryOf(args);
     if (!pack) return;
     GombleEngine::getInstance()->EngineMonetizationManager()->purchase(*pack, [pack](bool isPaid) {
-        PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
         if (!isPaid) {
-            Popup* shop = popups->getPopup(PopupManager::POPUP_ADD_DEDAZIR);
+            Popup* shop = popups().getPopup(PopupManager::POPUP_ADD_DEDAZIR);
             return shop ? shop->say("txt_add_dedazir_note", "DedazirNoStore") : void();
         }
         SavedGame::getInstance().addDedazir(pack->amount);
-        if (popups->isShowing(PopupManager::POPUP_ADD_DEDAZIR)) popups->hidePopup();
-        if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->update();
+        if (popups().isShowing(PopupManager::POPUP_ADD_DEDAZIR)) popups().hidePopup();
+        refreshHud();
         DataLayer::getInstance().save();
     });
 }
@@ -85,15 +85,14 @@ void actionBuyEnergy(const ActionArgs& args) {
 }
 
 void actionTradeHearts(const ActionArgs& args) {
-    PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
     const int energy = args[1].integer(), hearts = args[2].integer();
     if (!GombleEngine::sHeartSystem->removeHearts(hearts)) {
-        return popups->showPopup(PopupManager::POPUP_NOT_ENOUGH_HEARTS);
+        return popups().showPopup(PopupManager::POPUP_NOT_ENOUGH_HEARTS);
     }
     TelemetryManager::addData(TelemetryMetric::ENERGY_TRADE_HEART);
     GombleEngine::sEnergySystem->buyEnergy(energy);
-    popups->hidePopup();
-    if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->update();
+    popups().hidePopup();
+    refreshHud();
     DataLayer::getInstance().save();
 }
 
@@ -123,8 +122,7 @@ void fillAbility(Popup& popup, const ActionArgs& args) {
 
 // Whoever has looked at the charges before sees the new ones.
 void showCharges() {
-    PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
-    if (InterstitialPopup* interstitial = popups->getInterStilialPopup()) interstitial->updatePowers();
+    if (InterstitialPopup* interstitial = popups().getInterStilialPopup()) interstitial->updatePowers();
 }
 
 // The entry says which ability it is of, and so does an offer: "magnet_pack_2", "magnet_sale_50".

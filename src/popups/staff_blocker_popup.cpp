@@ -7,10 +7,12 @@
 #include "engine/value.h"
 #include "popups/blocker.h"
 #include "popups/board_popup.h"
-#include "popups/popup_manager.h"
+#include "popups/popup_tools.h"
 #include "popups/purchase.h"
 #include "server/login.h"
 #include "social/social_network.h"
+
+using namespace PopupTools;
 
 namespace {
 
@@ -122,16 +124,15 @@ void StaffBlockerPopup::buyPlaces(const std::vector<int>& slots) {
 }
 
 void StaffBlockerPopup::askFriend() {
-    PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
     if (!Login::getInstance().isConnected()) {
-        popups->hidePopup();
+        popups().hidePopup();
         return GombleEngine::getInstance()->onFacebookReconnection();
     }
-    popups->showPopup(PopupManager::POPUP_STAFFING_FRIENDS, {Value::List{"SelectAll"}});
+    popups().showPopup(PopupManager::POPUP_STAFFING_FRIENDS, {Value::List{"SelectAll"}});
 }
 
 void StaffBlockerPopup::clearBlocker() {
     MetaGameBoard* board = currentBoard();
     if (board && _blockerNode) board->removeHeartBlocker(_blockerNode->level());
-    GombleEngine::getInstance()->EnginePopupManager()->hidePopup();
+    popups().hidePopup();
 }

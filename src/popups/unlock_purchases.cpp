@@ -1,7 +1,6 @@
 // What can be had earlier for Dedazir or hearts: a table of the level editor, somebody of the family, the
 // next act, one more bonus level.
 
-#include "board/menu_hud.h"
 #include "economy/bonus_level_manager.h"
 #include "economy/heart_system.h"
 #include "economy/mission_manager.h"
@@ -13,8 +12,10 @@
 #include "player/data_layer.h"
 #include "popups/board_popup.h"
 #include "popups/popup_group.h"
-#include "popups/popup_manager.h"
+#include "popups/popup_tools.h"
 #include "popups/purchase.h"
+
+using namespace PopupTools;
 
 namespace {
 
@@ -64,8 +65,7 @@ void fillTryElement(Popup& popup, const ActionArgs& args) {
 }
 
 void refreshPalette() {
-    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
-    if (screens && screens->editorScreen()) screens->editorScreen()->populateMenuScreen();
+    if (screens() && screens()->editorScreen()) screens()->editorScreen()->populateMenuScreen();
 }
 
 void actionBuyTheme(const ActionArgs& args) {
@@ -80,15 +80,14 @@ void actionBuyTheme(const ActionArgs& args) {
 }
 
 void actionUseItemOnce(const ActionArgs& args) {
-    PopupManager& popups = *engine().EnginePopupManager();
     const Ref<PlayerEditorButton> item = args[2].object<PlayerEditorButton>();  // outlives the palette
     if (!item) return;
     if (!GombleEngine::sHeartSystem->removeHearts(args[1].integer())) {
-        return popups.showPopup(PopupManager::POPUP_NOT_ENOUGH_HEARTS);
+        return popups().showPopup(PopupManager::POPUP_NOT_ENOUGH_HEARTS);
     }
     refreshPalette();
     item->loadObject();
-    popups.hidePopup();
+    popups().hidePopup();
     DataLayer::getInstance().save();
 }
 
@@ -112,11 +111,10 @@ void fillElementsUnlocked(Popup& popup, const ActionArgs& args) {
 
 // The popup knows about whom it is.
 void actionBuyCharacter(const ActionArgs& args) {
-    const Popup* popup = engine().EnginePopupManager()->getPopup(PopupManager::POPUP_CHAR_UNLOCK);
+    const Popup* popup = popups().getPopup(PopupManager::POPUP_CHAR_UNLOCK);
     const Ref<UnlockableCharacter> rule = popup ? popup->arg().object<UnlockableCharacter>() : nullptr;
     if (!rule) return;
-    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
-    const bool isOnBoard = screens && screens->currentMenuScreen() == screens->metaGameMenuScreen();
+    const bool isOnBoard = screens() && screens()->currentMenuScreen() == screens()->metaGameMenuScreen();
     buy({.entry = args[1].object<MonetizationObject>(),
          .give =
              [=] { engine().EngineUnlockManager()->forceUnlockCharacter(rule->characterID(), isOnBoard); },
@@ -131,7 +129,7 @@ void actionBuyCharacter(const ActionArgs& args) {
 void actionReplayBonusLevel() {
     BonusLevelManager& bonus = *engine().EngineBonusLevelManager();
     if (bonus.canLaunchBonusLevel()) {
-        engine().EnginePopupManager()->hidePopup();
+        popups().hidePopup();
         return bonus.tryLaunchBonusLevel();
     }
     buy({.entry = forSale(MonetizationLibrary::BONUS_PLAY),
@@ -139,7 +137,7 @@ void actionReplayBonusLevel() {
 }
 
 void actionActSkipPeppers() {
-    engine().EnginePopupManager()->hidePopup();
+    popups().hidePopup();
     buy({.entry = forSale(MonetizationLibrary::END_GATE),
          .then =
              [] {

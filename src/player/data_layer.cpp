@@ -10,6 +10,10 @@
 #include "platform/log.h"
 #include "player/progress_document.h"
 #include "player/saved_game.h"
+#include "player/saved_values.h"
+#include "popups/popup_manager.h"
+#include "server/login.h"
+#include "social/social_network.h"
 
 namespace {
 
@@ -63,15 +67,10 @@ void DataLayer::load() {
         return tell(Event::ERROR);
     }
     LocManager::getInstance().loadLanguage(SavedGame::getInstance().getLanguageSettings());
-    continueServerLoad();
-}
-
-void DataLayer::continueServerLoad() {
-    if (UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager())
-        unlocks->loadUnlockables();
-    SavedGame& game = SavedGame::getInstance();
-    game.setNumberTimePlayed(game.getNumberTimePlayed() + 1);
-    tell(FileEventLibrary::XML_LOADED_EVENT);
+    if (!Login::getInstance().isConnected() || !isDifferentUser()) return continueServerLoad();
+    const User* player = SocialNetwork::currentPlayer();
+    LocManager::getInstance().registerVar("progressionPlayer", player ? player->name : "");
+    GombleEngine::getInstance()->EnginePopupManager()->showPopup(PopupManager::POPUP_PROGRESSION_LOSS);
 }
 
 void DataLayer::initializePersonalData() {
@@ -95,24 +94,27 @@ void DataLayer::localDataReset() {
     game.setMusicMuted(isMusicMuted);
     game.setSoundMuted(isSoundMuted);
     game.setLanguageSettings(language);
-    game.setUsername("");
+    game.setUsername(Login::getInstance().mUserName);
+    Xml player = mPersonalData.child("playerData");
+    player.remove(player.child("levelPath"));
+    player.append("levelPath", Login::getInstance().mLevelPath);
 }
 
 void DataLayer::save() {
     saveLocalData([this](bool isWritten) {
         if (isWritten) tell(FileEventLibrary::XML_SAVED_EVENT);
     });
+    transferDataToServer();
 }
 
-// Before the first load there is nothing to write, and nothing to write over.
+// Before the first load there is nothing to write, and nothing to write over. While the server's
+// copy comes, there is nothing here that is worth keeping.
 void DataLayer::saveLocalData(Storage::Done done) {
-    if (!mPersonalData) return;
-    ProgressDocument::write(SavedGame::getInstance().progress(), mPersonalData);
+    if (!mPersonalData || _localCopy) return;
+    Progress& progress = SavedGame::getInstance().progress();
+    progress.player.hasUnsentChanges = _packetsUnderWay > 0 || hasUnsentChanges(progress);
+    ProgressDocument::write(progress, mPersonalData);
     writePendingPurchases(mPersonalData);
     _personalOperations.setXmlData(mPersonalData);
     _personalOperations.xmlSave(std::move(done));
-}
-
-void DataLayer::loadFriendsMapData(const std::string&, uint32_t) {
-    tell(FileEventLibrary::SERVER_ERROR);
 }

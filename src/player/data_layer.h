@@ -20,12 +20,20 @@ public:
     // Reads the progress of an earlier run, or begins that of a new player. A file that is
     // there and can't be read raises Event::ERROR instead, after its log line: who began anew
     // would write over it.
+    // Signed in, the newer of this progress and the game server's copy counts. When the progress
+    // here is somebody else's, a popup asks first, and its answer calls continueServerLoad.
     void load();
-    // To be called after every change of the progress. The file is written while the game
-    // goes on; "xml_saved" tells when it is on the disk.
-    void save();
+    void continueServerLoad();
 
-    // Starts anew, but for the settings.
+    // To be called after every change of the progress. The file is written while the game
+    // goes on; "xml_saved" tells when it is on the disk, and again when the game server has
+    // heard of everything.
+    void save();
+    // Asks the game server for presents, hearts, helpers and challenges. Tells
+    // "social_data_loaded" when all are there.
+    void socialTransfertFromServer();
+
+    // Starts anew, but for the settings, as the player who is signed in.
     void localDataReset();
 
     // The progress file as it was read or saved last. SavedGame knows better.
@@ -43,19 +51,26 @@ public:
     // progress, which names it. Tells "map_saved", or "server_error" when the old one stays.
     void saveMapData(int previousLevelId, const std::string& levelName, const std::string& fileName);
 
-    // Ends a load that has asked the player whose progress counts.
-    void continueServerLoad();
-
 private:
     DataLayer() = default;
     void tell(const char* event) { mEventDispatcher.dispatchEvent(event); }
     void initializePersonalData();
+    bool isDifferentUser() const;
+    bool useServerData() const;
+    void transferDataFromServer(bool keepLocalCopy);
+    void onServerDataLoaded(bool isComplete);
+    void transferDataToServer();
     void saveLocalData(Storage::Done done);
+    void takeLevel(const std::string& text);
+    void replaceLevel(int previousLevelId, const std::string& fileName);
     void keepOldLevel(int levelId);
     void onEmptyMap(Event& event);
     void onNoEmptyMap(Event& event);
 
     StorageOperations _personalOperations{PROGRESS_FILE};
+    Xml _localCopy;                       // while the server's copy comes: that of this machine
+    bool _isServerCopyLeftAlone = false;  // it is newer, and couldn't be read
+    int _packetsUnderWay = 0;             // with changes of the progress
     StorageOperations _mapOperations{"mapData.xml"};
     Ref<Object> _emptyMapLoader;
 };

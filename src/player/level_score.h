@@ -17,6 +17,9 @@ struct LevelScore {
     bool isFirstTimeShown = false;
     bool isFirstTimeCompleted = false;
 
+    // The game server has yet to hear of it.
+    bool isChanged() const { return pepperAmount.isChanged() || time.isChanged() || score.isChanged(); }
+
     // After a load: whoever has a result has seen and won the level.
     void updateFirstTimes() {
         if (time > 0 || score > 0 || pepperAmount > 0) isFirstTimeShown = isFirstTimeCompleted = true;

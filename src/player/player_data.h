@@ -12,7 +12,8 @@ struct PlayerData {
     static constexpr const char* UNDEFINED_USER = "undefined";  // progress that was never signed in
 
     Tracked<std::string> username{UNDEFINED_USER};
-    Tracked<int> numberPeppers;  // of all wins, also of levels won again
+    Tracked<bool> hasUnsentChanges;  // the game ended before the game server had heard of everything
+    Tracked<int> numberPeppers;      // of all wins, also of levels won again
     Tracked<int> numberHearts;
     Tracked<int> numberTimePlayed;  // starts of the game
     Tracked<int> numberPepperLevel;

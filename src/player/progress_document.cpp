@@ -19,16 +19,16 @@ std::string textOf(const Tracked<std::string>& value) {
 }
 
 void take(const std::string& text, Tracked<int>& value) {
-    value.setValueNoDirty(Numbers::toInteger(text));
+    value = Numbers::toInteger(text);
 }
 void take(const std::string& text, Tracked<double>& value) {
-    value.setValueNoDirty(Numbers::toNumber(text));
+    value = Numbers::toNumber(text);
 }
 void take(const std::string& text, Tracked<bool>& value) {
-    value.setValueNoDirty(text == "true");
+    value = text == "true";
 }
 void take(const std::string& text, Tracked<std::string>& value) {
-    value.setValueNoDirty(text);
+    value = text;
 }
 
 Xml childOrNew(Xml parent, std::string_view name) {
@@ -42,10 +42,10 @@ void write(Xml parent, std::string_view name, const Tracked<T>& value) {
 }
 
 void read(const Xml& parent, std::string_view name, Tracked<int>& value) {
-    value.setValueNoDirty(parent.integer(name));
+    value = parent.integer(name);
 }
 void read(const Xml& parent, std::string_view name, Tracked<bool>& value) {
-    value.setValueNoDirty(parent.isTrue(name));
+    value = parent.isTrue(name);
 }
 
 // Children that carry their number, 1 to count, each in its place; nothing where one is missing.
@@ -78,8 +78,8 @@ Xml follow(Xml element, std::string_view path, Step step) {
 
 void readFlag(const Xml& element, SavedValue::Reading reading, Tracked<bool>& flag) {
     const std::string text = element.text();
-    flag.setValueNoDirty(text == "true" || (!element && reading == SavedValue::TRUE_IF_MISSING) ||
-                         (element && text != "false" && reading == SavedValue::TRUE_IF_ANYTHING_ELSE));
+    flag = text == "true" || (!element && reading == SavedValue::TRUE_IF_MISSING) ||
+           (element && text != "false" && reading == SavedValue::TRUE_IF_ANYTHING_ELSE);
 }
 
 void readValues(const Xml& document, Progress& progress) {
@@ -194,8 +194,8 @@ void ProgressDocument::read(const Xml& document, Progress& progress) {
     const std::vector<Xml> themes =
         numbered(document.child("editorThemesUnlock"), "theme", "ID", Progress::CHAPTERS);
     for (size_t i = 0; i < themes.size(); ++i) take(themes[i].text(), progress.unlock.unlockedEditorTheme[i]);
-    progress.map.customMapPosition.setValueNoDirty(
-        MapData::asShelf(numbersOf(document.child("mapData").text("customMapPositions"))));
+    progress.map.customMapPosition =
+        MapData::asShelf(numbersOf(document.child("mapData").text("customMapPositions")));
     readStaff(document, progress);
 }
 

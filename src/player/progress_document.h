@@ -9,7 +9,7 @@ namespace ProgressDocument {
 
 constexpr const char* ROOT = "GameData";
 
-// Nothing read this way counts as a change that the game server must hear of.
+// What is other than before counts as a change that the game server must hear of.
 void read(const Xml& document, Progress& progress);
 void write(Progress& progress, Xml document);
 

@@ -59,6 +59,7 @@ constexpr SavedValue VALUES[] = {
     {"playerData/numberDailyKavixHearts", "numDailyHearts",        in<&P::numberDailyKavixHearts>},
     {"playerData/numberDailyHearts",      "numDailyVisitHearts",   in<&P::numberDailyHearts>},
     {"playerData/numberEditorScreenViews", "numEditorScreenViews", in<&P::numberEditorScreenViews>},
+    {"playerData/hasUnsentChanges",       nullptr,                 in<&P::hasUnsentChanges>},
 
     {nullptr, "ChapterScreen_ShowedOnce",      in<&P::chapterMenuScreenShowedOnce>},
     {nullptr, "StoryScreen_ShowedOnce",        in<&P::storyMenuScreenShowedOnce>},
@@ -79,8 +80,38 @@ constexpr SavedValue VALUES[] = {
 };
 // clang-format on
 
+// Calls the function for each value that both the file and the game server keep, but for levels.
+template <class F>
+void eachShared(Progress& progress, F call) {
+    for (const SavedValue& saved : VALUES)
+        if (saved.element && saved.variable)
+            std::visit([&](auto* value) { call(*value); }, saved.in(progress));
+    for (Tracked<bool>& theme : progress.unlock.unlockedEditorTheme) call(theme);
+    for (MetagameData& act : progress.acts) {
+        call(act.actScore);
+        call(act.isCompleted);
+        for (Tracked<bool>& bonusLevel : act.bonusLevelsPlayed) call(bonusLevel);
+    }
+}
+
 }  // namespace
 
 std::span<const SavedValue> savedValues() {
     return VALUES;
+}
+
+bool hasUnsentChanges(Progress& progress) {
+    bool isChanged = progress.player.hasMap.isChanged() || progress.player.lastFriendVisit.isChanged();
+    const auto ask = [&](const auto& value) { isChanged |= value.isChanged(); };
+    eachShared(progress, ask);
+    for (const SavedValue& saved : VALUES)
+        if (!saved.element) std::visit([&](auto* value) { ask(*value); }, saved.in(progress));
+    isChanged |= std::ranges::any_of(progress.levels, &LevelScore::isChanged);
+    return isChanged;
+}
+
+void markAllChanged(Progress& progress) {
+    eachShared(progress, [](auto& value) { value.markChanged(); });
+    for (LevelScore& level : progress.levels)
+        if (level.isFirstTimeShown) level.score.markChanged();
 }

@@ -20,3 +20,8 @@ struct SavedValue {
 
 // In the order of the file.
 std::span<const SavedValue> savedValues();
+
+// What the game server has yet to hear of.
+bool hasUnsentChanges(Progress& progress);
+// The server's copy is older as a whole: it must hear of everything that the file keeps.
+void markAllChanged(Progress& progress);

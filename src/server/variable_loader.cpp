@@ -1,22 +1,54 @@
 #include "server/variable_loader.h"
 
 #include "economy/dedazir_transfer.h"
+#include "platform/numbers.h"
 #include "player/saved_game.h"
 #include "player/saved_values.h"
+#include "server/login.h"
+#include "server/server_transfer_manager.h"
+#include "server/server_variable_library.h"
+#include "server/shared_constants.h"
 
 namespace {
 
-void read(Tracked<int>* value, const ServerValue& from) {
-    value->setValueNoDirty(from.integer());
+using namespace ServerVariableLibrary;
+
+// Times come in letters, so that they don't lose a digit on the way.
+double timeOrNumber(const GetVarResponse& variable) {
+    if (variable.var_type != SharedConstants::var_type_timestamp) return double(variable.Value.number());
+    const auto time = HexLong::parse(variable.Value.text());
+    return time ? time->toNumber() : 0;
 }
-void read(Tracked<double>* value, const ServerValue& from) {
-    value->setValueNoDirty(double(from.number()));
+
+void take(const GetVarResponse& from, Tracked<int>& value) {
+    value.setValueNoDirty(from.Value.integer());
 }
-void read(Tracked<bool>* value, const ServerValue& from) {
-    value->setValueNoDirty(from.flag());
+void take(const GetVarResponse& from, Tracked<double>& value) {
+    value.setValueNoDirty(timeOrNumber(from));
 }
-void read(Tracked<std::string>* value, const ServerValue& from) {
-    value->setValueNoDirty(from.text());
+void take(const GetVarResponse& from, Tracked<bool>& value) {
+    value.setValueNoDirty(from.Value.flag());
+}
+void take(const GetVarResponse& from, Tracked<std::string>& value) {
+    value.setValueNoDirty(from.Value.text());
+}
+
+void takeBonusLevels(const GetVarResponse& from, MetagameData& act) {
+    for (size_t i = 0; i < act.BONUS_LEVELS.size(); ++i)
+        act.bonusLevelsPlayed[i].setValueNoDirty(from.Value.text(act.BONUS_LEVELS[i]) == "true");
+}
+
+void takeVisits(const GetVarResponse& from, PlayerData& player) {
+    std::map<std::string, double> visits;
+    for (const auto& [friendId, time] : from.Value.map()) visits[friendId] = Numbers::toNumber(time);
+    player.lastFriendVisit.setValueNoDirty(std::move(visits));
+}
+
+// The count of sessions was read at the sign-in and has gone on since. While the server holds the
+// balance, the saved one only follows it.
+bool isPassedOver(const std::string& name) {
+    return name == NUMBER_TIME_PLAYED ||
+           (name == NUMBER_DEDAZIR && DedazirTransfer::getInstance().isUsingPremiumCurrency());
 }
 
 }  // namespace
@@ -26,18 +58,37 @@ VariableLoader& VariableLoader::getInstance() {
     return instance;
 }
 
-void VariableLoader::addItem(const GetVarResponse& variable) {
-    // While the server holds the balance, this count only follows it.
-    const bool isFollower = variable.VarName == "numDedazir";
-    if (isFollower && DedazirTransfer::getInstance().isUsingPremiumCurrency()) return;
+void VariableLoader::loadVars(std::function<void(bool ok)> done, const std::vector<unsigned>& categories) {
+    const auto ok = std::make_shared<bool>(true);
+    const CommandStatus onVariables = [this, ok](const CommandResult& result) {
+        *ok = result.ok || result.isMissingData();
+        if (const auto* answer = result.as<GetVarsResponse>())
+            for (const GetVarResponse& variable : answer->vars) addItem(variable);
+    };
+    ServerTransferManager::getInstance().joinOrSend(
+        [&](ServerOperations& packet) { packet.getVariables(categories, onVariables); },
+        [ok, done = std::move(done)](const PacketResult& packet) { done(*ok && packet.ok); });
+}
 
+void VariableLoader::addItem(const GetVarResponse& variable) {
+    const std::string& name = variable.VarName;
+    if (isPassedOver(name)) return;
     Progress& progress = SavedGame::getInstance().progress();
-    for (const SavedValue& saved : savedValues()) {
-        if (!saved.variable || variable.VarName != saved.variable) continue;
-        std::visit([&](auto* value) { read(value, variable.Value); }, saved.in(progress));
+    for (const SavedValue& saved : savedValues())
+        if (saved.variable && name == saved.variable)
+            return std::visit([&](auto* value) { take(variable, *value); }, saved.in(progress));
+    if (name == LAST_FRIEND_VISIT) return takeVisits(variable, progress.player);
+    if (name == HAS_MAP) return progress.player.hasMap.setValueNoDirty(variable.Value.text() == "true");
+
+    // Acts and themes only ever open.
+    const bool isOpen = variable.Value.flag();
+    for (size_t i = 0; i < progress.acts.size(); ++i) {
+        MetagameData& act = progress.acts[i];
+        if (name == ofAct(ACT_SCORE, i)) take(variable, act.actScore);
+        if (name == ofAct(BONUS_LEVELS, i)) takeBonusLevels(variable, act);
+        if (name == indexed(ACT_VARIABLE, i) && isOpen) act.isCompleted.setValueNoDirty(true);
     }
-    for (size_t chapter = 0; chapter < progress.unlock.unlockedEditorTheme.size(); ++chapter) {
-        if (variable.VarName != "edit0" + std::to_string(chapter)) continue;
-        read(&progress.unlock.unlockedEditorTheme[chapter], variable.Value);
-    }
+    for (size_t i = 0; i < progress.unlock.unlockedEditorTheme.size(); ++i)
+        if (name == indexed(EDITOR_VARIABLE, i) && isOpen)
+            progress.unlock.unlockedEditorTheme[i].setValueNoDirty(true);
 }

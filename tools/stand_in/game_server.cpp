@@ -473,16 +473,19 @@ GameServer::Answer GameServer::answer(const std::string& text, Fault fault) {
 // Session "0" is everybody's before a sign-in, and so has no memory.
 std::string GameServer::carryOut(const json& packet) {
     const std::string id = packet.at("sessionId");
-    const auto found = _sessions.find(id);
-    Session* session = found == _sessions.end() ? nullptr : &found->second;
+    const auto findSession = [&] {
+        const auto found = _sessions.find(id);
+        return found == _sessions.end() ? nullptr : &found->second;
+    };
+    const Session* asking = findSession();
     const int number = packet.at("packetId");
-    if (session && session->answers.contains(number)) return session->answers[number];
+    if (asking && asking->answers.contains(number)) return asking->answers.at(number);
 
     json answer = reply(packet, REQUEST_SUCCESS);
-    std::string player = session ? session->player : "";
+    std::string player = asking ? asking->player : "";
     for (const json& command : packet.at("requestData")) answer["data"].push_back(carryOut(command, player));
     const std::string text = answer.dump();
-    if (session) {
+    if (Session* session = findSession()) {  // a new sign-in has ended the old one
         session->answers[number] = text;
         if (session->answers.size() > REMEMBERED_ANSWERS) session->answers.erase(session->answers.begin());
     }

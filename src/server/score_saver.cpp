@@ -1,0 +1,22 @@
+#include "server/score_saver.h"
+
+#include "player/saved_game.h"
+#include "server/login.h"
+
+void ScoreSaver::saveScores(ServerOperations& packet) {
+    std::vector<LevelScore>& levels = SavedGame::getInstance().progress().levels;
+    for (size_t i = 0; i < levels.size(); ++i) {
+        LevelScore& level = levels[i];
+        if (!level.isChanged()) continue;
+        level.pepperAmount.flushValue();
+        level.time.flushValue();
+        level.score.flushValue();
+        packet.setLevelData(int(i) + 1, level.pepperAmount, level.time, level.score,
+                            [&level](const CommandResult& result) {
+                                if (result.ok || result.isMissingData()) return;
+                                level.score.markChanged();
+                                if (result.errorCode != ErrorCodes::NotSet)
+                                    Login::getInstance().manageError(result);
+                            });
+    }
+}

@@ -1,0 +1,103 @@
+#include "server/variable_saver.h"
+
+#include "player/saved_game.h"
+#include "player/saved_values.h"
+#include "server/login.h"
+#include "server/server_variable_library.h"
+#include "server/shared_constants.h"
+
+namespace {
+
+using namespace ServerVariableLibrary;
+using namespace SharedConstants;
+
+template <class T>
+CommandStatus confirm(Tracked<T>& value) {
+    return [&value](const CommandResult& result) {
+        if (result.ok || result.isMissingData()) return;
+        value.markChanged();
+        // That a whole packet is lost is told once.
+        if (result.errorCode != ErrorCodes::NotSet) Login::getInstance().manageError(result);
+    };
+}
+
+unsigned categoryOf(const SavedValue& saved) {
+    const std::string_view element = saved.element ? saved.element : "";
+    if (element.starts_with("abilityData")) return ABILITIES_CATEGORY;
+    return element.starts_with("settingsData") ? SETTINGS_CATEGORY : PLAYER_DATA_CATEGORY;
+}
+
+ServerValue valueOf(double number) {
+    return int64_t(number);
+}
+template <class T>
+ServerValue valueOf(const T& value) {
+    return value;
+}
+
+void saveTable(ServerOperations& packet) {
+    SavedGame& game = SavedGame::getInstance();
+    for (const SavedValue& saved : savedValues()) {
+        if (!saved.variable) continue;
+        const std::string name = saved.variable;
+        const unsigned category = categoryOf(saved);
+        const auto save = [&](auto* value) {
+            const auto changed = value->flushValue();
+            if (!changed) return;
+            // The server stamps these with its own time.
+            if (name == LAST_TIME_PLAYED || name == DAILY_REWARD_DATE_TIME)
+                return packet.setTimestampVariable(category, name, confirm(*value));
+            // The balance that the player sees, whoever holds it.
+            const ServerValue sent = name == NUMBER_DEDAZIR ? game.getDedazir() : valueOf(*changed);
+            packet.setVariable(category, name, sent, confirm(*value));
+        };
+        std::visit(save, saved.in(game.progress()));
+    }
+}
+
+void saveFlag(ServerOperations& packet, const std::string& name, Tracked<bool>& flag) {
+    if (const auto changed = flag.flushValue())
+        packet.setVariable(UNLOCKS_CATEGORY, name, *changed, confirm(flag));
+}
+
+// All three travel together.
+void saveBonusLevels(ServerOperations& packet, const std::string& name, MetagameData& act) {
+    if (std::ranges::none_of(act.bonusLevelsPlayed, &Tracked<bool>::isChanged)) return;
+    ServerValue::Map flags;
+    for (size_t i = 0; i < act.BONUS_LEVELS.size(); ++i) {
+        act.bonusLevelsPlayed[i].flushValue();
+        flags[act.BONUS_LEVELS[i]] = act.bonusLevelsPlayed[i] ? "true" : "false";
+    }
+    packet.setVariable(PLAYER_DATA_CATEGORY, name, flags, confirm(act.bonusLevelsPlayed[0]));
+}
+
+void saveActs(ServerOperations& packet, std::vector<MetagameData>& acts) {
+    for (size_t i = 0; i < acts.size(); ++i) {
+        saveFlag(packet, indexed(ACT_VARIABLE, i), acts[i].isCompleted);
+        saveBonusLevels(packet, ofAct(BONUS_LEVELS, i), acts[i]);
+        if (const auto score = acts[i].actScore.flushValue())
+            packet.setVariable(SCORE_CATEGORY, ofAct(ACT_SCORE, i), *score, confirm(acts[i].actScore));
+    }
+}
+
+void saveForFriends(ServerOperations& packet, PlayerData& player) {
+    if (const auto hasMap = player.hasMap.flushValue())
+        packet.setVariable(FRIENDS_DATA_CATEGORY, HAS_MAP, *hasMap ? "true" : "false",
+                           confirm(player.hasMap));
+    const auto visits = player.lastFriendVisit.flushValue();
+    if (!visits) return;
+    ServerValue::Map times;
+    for (const auto& [friendId, time] : *visits) times[friendId] = std::to_string(int64_t(time));
+    packet.setVariable(PLAYER_DATA_CATEGORY, LAST_FRIEND_VISIT, times, confirm(player.lastFriendVisit));
+}
+
+}  // namespace
+
+void VariableSaver::saveCategories(ServerOperations& packet) {
+    Progress& progress = SavedGame::getInstance().progress();
+    saveTable(packet);
+    saveActs(packet, progress.acts);
+    for (size_t i = 0; i < progress.unlock.unlockedEditorTheme.size(); ++i)
+        saveFlag(packet, indexed(EDITOR_VARIABLE, i), progress.unlock.unlockedEditorTheme[i]);
+    saveForFriends(packet, progress.player);
+}

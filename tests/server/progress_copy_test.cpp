@@ -1,0 +1,189 @@
+#include "engine/file_event_library.h"
+#include "fake_popups.h"
+#include "player/data_layer.h"
+#include "player/saved_game.h"
+#include "saves_folder.h"
+#include "server/variable_loader.h"
+#include "server_test.h"
+
+namespace {
+
+// The progress of this machine and its copy on the game server.
+struct ProgressCopyTest : ServerTest {
+    ProgressCopyTest() {
+        data.mEventDispatcher.addEventListener(FileEventLibrary::XML_LOADED_EVENT,
+                                               on<&Listener::onLoaded>(listener.get()), false, 0, true);
+        engine->setCurrentState(GombleEngine::STATE_STORY_LEVEL);
+        engine->install<PopupManager>(popups);
+    }
+
+    struct Listener : Object {
+        void onLoaded(Event&) { ++loaded; }
+        int loaded = 0;
+    };
+
+    // Begins the game as the player does, signed in or not.
+    void start(const std::string& player = "") {
+        Login::getInstance().manualDisconnect();
+        CommState::getInstance().reset();
+        if (!player.empty()) signIn(player);
+        data.load();
+        pass(30);
+    }
+    void save() {
+        data.save();
+        pass(30);
+    }
+    // A progress that is known by its hearts.
+    void keepHere(const std::string& user, int starts, int hearts) {
+        start();
+        game.setUsername(user);
+        game.setNumberTimePlayed(starts);
+        game.setHearts(hearts);
+        data.save();
+        // As if all had been told.
+        Xml file = Xml::parse(Storage::read(DataLayer::PROGRESS_FILE));
+        file.child("playerData").child("hasUnsentChanges").setText("false");
+        Storage::write(DataLayer::PROGRESS_FILE, file.toText());
+    }
+    void keepOnServer(int starts, int hearts) {
+        signIn(ANA);
+        ServerComm::getInstance().setVariable(2, "numTimePlayed", starts);
+        ServerComm::getInstance().setVariable(2, "numHearts", hearts);
+        pass(30);
+    }
+    void forgetThisMachine() { Storage::remove(DataLayer::PROGRESS_FILE); }
+
+    SavesFolder folder;
+    Ref<FakePopups> popups = make<FakePopups>();
+    Ref<Listener> listener = make<Listener>();
+    DataLayer& data = DataLayer::getInstance();
+    SavedGame& game = SavedGame::getInstance();
+};
+
+TEST_F(ProgressCopyTest, ComesToANewMachine) {
+    start(ANA);
+    game.saveGameScore(2, 1, 5, 4, 21'000, 900);
+    game.completeAct(3, 2);
+    game.unlockCharacter("sis");
+    game.setBonusLevelPlayed(2, 3, "bonusLevel1", true);
+    game.saveEditorThemeUnlock(3, true);
+    game.addSkipLevelAbility(7);
+    game.setDailyGiftedEnergyTime(1'700'000'000'123);
+    game.setLastFriendVisit({{ZOE, 1'700'000'000'456}});
+    game.setHasMap(true);
+    game.setLanguageSettings("french");
+    save();
+
+    forgetThisMachine();
+    start(ANA);
+    EXPECT_EQ(game.getLevelScore(2, 5)->score, 900);
+    EXPECT_EQ(game.getLevelScore(2, 5)->pepperAmount, 4);
+    EXPECT_EQ(game.getPeppers(), 4);
+    EXPECT_EQ(game.getActScore(2, 1), 900);
+    EXPECT_TRUE(game.isActCompleted(3, 2));
+    EXPECT_FALSE(game.isActCompleted(3, 1));
+    EXPECT_FALSE(game.isCharacterLock("sis"));
+    EXPECT_TRUE(game.isCharacterLock("mom"));
+    EXPECT_TRUE(game.getBonusLevelsPlayed(2, 3)["bonusLevel1"]);
+    EXPECT_TRUE(game.getEditorThemeUnlock()[2]);
+    EXPECT_EQ(game.getSkipLevelAbility(), 7);
+    EXPECT_EQ(game.getDailyGiftedEnergyTime(), 1'700'000'000'123);
+    EXPECT_EQ(game.getLastFriendVisit().at(ZOE), 1'700'000'000'456);
+    EXPECT_TRUE(game.getHasMap());
+    EXPECT_EQ(game.getLanguageSettings(), "french");
+    EXPECT_EQ(game.getNumberTimePlayed(), 2);
+}
+
+TEST_F(ProgressCopyTest, SendsOnlyWhatChangedAndAgainWhatFailed) {
+    start(ANA);
+    save();
+    packets.clear();
+    save();
+    EXPECT_TRUE(packets.empty()) << "nothing has changed";
+
+    game.setStoryNodePosition(7);
+    faults = {StandIn::Fault::Refused};
+    save();
+    game.setHearts(3);
+    save();
+    ASSERT_FALSE(packets.empty());
+    std::string sent;
+    for (const auto& command : packets.back()["requestData"])
+        sent += command["VarName"].get<std::string>() + " ";
+    EXPECT_EQ(sent, "numHearts storyNodePosition ");
+}
+
+TEST_F(ProgressCopyTest, TheNewerOneCounts) {
+    struct Case {
+        const char* what;
+        const char* user;    // of the file
+        int here, onServer;  // starts of the game
+        bool isAsked, isServers;
+        int after;
+    };
+    for (const Case& c :
+         {Case{"equal", ANA, 7, 7, false, true, 8}, Case{"played elsewhere", ANA, 7, 9, false, true, 10},
+          Case{"played alone since", ANA, 8, 7, false, false, 9},
+          Case{"new player", "undefined", 3, 0, false, false, 4},
+          Case{"new machine", "undefined", 0, 5, false, true, 6},
+          Case{"played before signing in", "undefined", 3, 5, true, true, 6},
+          Case{"somebody else's", ZOE, 9, 5, true, true, 6}}) {
+        SCOPED_TRACE(c.what);
+        keepHere(c.user, c.here, 1);
+        keepOnServer(c.onServer, 9);
+        popups->diary = "";
+        listener->loaded = 0;
+        start(ANA);
+        EXPECT_EQ(popups->diary, c.isAsked ? "popup_progression_loss " : "");
+        if (c.isAsked) data.continueServerLoad();
+        pass(30);
+        EXPECT_EQ(listener->loaded, 1);
+        EXPECT_EQ(game.getHearts(), c.isServers ? 9 : 1);
+        EXPECT_EQ(game.getNumberTimePlayed(), c.after);
+        EXPECT_EQ(game.getUsername(), ANA);
+    }
+}
+
+TEST_F(ProgressCopyTest, ALostAnswerAtTheStartCostsNeitherCopy) {
+    keepHere(ANA, 7, 1);
+    keepOnServer(7, 9);
+    signIn(ANA);
+    faults = {StandIn::Fault::Refused};
+    listener->loaded = 0;
+    data.load();
+    pass(30);
+    EXPECT_EQ(listener->loaded, 1) << "the game goes on";
+    EXPECT_EQ(game.getHearts(), 1);
+    game.addHearts(1);
+    save();
+    start(ANA);
+    EXPECT_EQ(game.getHearts(), 2) << "what was played since is newer";
+    save();
+    forgetThisMachine();
+    start(ANA);
+    EXPECT_EQ(game.getHearts(), 2);
+}
+
+TEST_F(ProgressCopyTest, WhoStartsAnewDoesSoOnTheServerToo) {
+    start(ANA);
+    game.saveGameScore(1, 1, 1, 4, 21'000, 900);
+    save();
+    data.localDataReset();
+    save();
+    start(ANA);  // equal counts: the server's copy counts
+    EXPECT_EQ(game.getPeppers(), 0);
+    EXPECT_EQ(game.getLevelScore(1, 1)->score, 0);
+    EXPECT_EQ(game.getNumberTimePlayed(), 1);
+}
+
+TEST_F(ProgressCopyTest, AWinRightBeforeTheEndIsntForgotten) {
+    start(ANA);
+    save();
+    game.setHearts(5);
+    data.save();  // and the game is closed: the packet never leaves
+    start(ANA);
+    EXPECT_EQ(game.getHearts(), 5);
+}
+
+}  // namespace

@@ -1,4 +1,5 @@
 #include "animation/anim_gallery.h"
+#include "engine/settings.h"
 #include "game/check_game.h"
 #include "game/level_trial.h"
 #include "game/popup_book.h"
@@ -23,6 +24,7 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --level NAME               one level of data/map, again and again ("try/band")
   --self-play FOLDER         plays by itself, as a new player, and saves pictures
   --player FOLDER            goes on with the progress that is kept there
+  --with-friends [NAME]      among the friends of a town on this machine, as Ana or somebody else there
   --gallery [FILTER]         every animation and effect, with its events
   --gallery-pictures FOLDER  pictures of them
   --ui-book [NAME]           every kind of button, list and text; or the popups of that name
@@ -55,6 +57,25 @@ void choosePlayer(const std::string& asked, const std::string& selfPlayFolder) {
     if (selfPlayFolder.empty()) return;
     Storage::setFolder(selfPlayFolder + "/player");
     Storage::remove(DataLayer::PROGRESS_FILE);
+}
+
+// The address where the play script has left a stand-in for all that lies in the network. Everybody
+// there has a progress of their own.
+void playWithFriends(const std::string& name) {
+    const std::string host = "127.0.0.1:8642", address = "http://" + host,
+                      player = name.empty() ? "ana" : name;
+    for (const auto& [setting, text] :
+         std::map<std::string, std::string>{{"gameServer", host},
+                                            {"socialNetwork", address},
+                                            {"socialNetworkProbe", address + "/login"},
+                                            {"generalProbe", address + "/login"},
+                                            {"socialApplicationPage", address + "/gomble-mubos/"},
+                                            {"staticContent", address + "/static/"},
+                                            {"levelStore", address + "/store/"},
+                                            {"socialPlayer", player}}) {
+        Settings::set(setting, text);
+    }
+    Storage::setFolder(Storage::folder() + "/friends/" + player);
 }
 
 int playGame(const std::string& level, const std::string& selfPlayFolder) {
@@ -100,5 +121,6 @@ int main(int count, char** words) {
     }
     const std::string selfPlayFolder = pictureFolder(switches["--self-play"], "self-play");
     choosePlayer(switches["--player"], selfPlayFolder);
+    if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);
     return playGame(switches["--level"], selfPlayFolder);
 }

@@ -100,8 +100,38 @@ void SignIn::listenToLogin(bool isOn) {
     listen(isOn, loginEvents(), FileEventLibrary::USER_LOGIN_OUTDATED, on<&SignIn::onLoginOutdated>(this));
 }
 
+// Whoever is logged in from another time begins anew.
 void SignIn::connectToFacebook() {
-    loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
+    const auto done = whileAlive(this, [this](bool isLoggedIn) { onSocialClientReady(isLoggedIn); });
+    if (!SocialNetwork::socialClient()) {
+        SocialNetwork::init(engine().EngineNetworkManager(), done);
+    } else {
+        SocialNetwork::socialClient()->resetClient();
+        SocialNetwork::socialClient()->init(done);
+    }
+    listenToSocialClient(true);
+}
+
+void SignIn::listenToSocialClient(bool isOn) {
+    SocialClient* client = SocialNetwork::socialClient();
+    listen(isOn, client, SocialClient::EVENT_GET_PLAYER, on<&SignIn::onSocialAnswer>(this));
+    listen(isOn, client, SocialClient::EVENT_GET_FRIENDS, on<&SignIn::onSocialAnswer>(this));
+}
+
+void SignIn::onSocialClientReady(bool isLoggedIn) {
+    if (!isLoggedIn) loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
+}
+
+// The game server needs to know who plays and whom he knows, whichever comes last.
+void SignIn::onSocialAnswer(Event& event) {
+    const bool isPlayer = event.type == SocialClient::EVENT_GET_PLAYER;
+    const bool isMissing = isPlayer ? !SocialNetwork::currentPlayer() : !SocialNetwork::friendUsers();
+    const bool isReady = SocialNetwork::isFacebookUsersReady();
+    if (isMissing || isReady) listenToSocialClient(false);
+    if (isMissing) return loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
+    if (!isReady) return;
+    Login::getInstance().signInToServer(SocialNetwork::currentPlayer()->id,
+                                        SocialNetwork::socialClient()->signedRequest());
 }
 
 void SignIn::onLoginComplete(Event&) {

@@ -31,6 +31,10 @@ private:
     void checkForUserLogin();
     void onNetworkManagerReady(Event& event);
 
+    void listenToSocialClient(bool listen);
+    void onSocialClientReady(bool isLoggedIn);
+    void onSocialAnswer(Event& event);
+
     void listenToLogin(bool listen);
     void onLoginComplete(Event& event);
     void onLoginError(Event& event);

@@ -1,5 +1,6 @@
 #include "platform/http.h"
 
+#include "platform/clock.h"
 #include "platform/loop.h"
 
 #include <curl/curl.h>
@@ -120,6 +121,11 @@ void Http::update() {
     if (transfers().empty()) return;
     int running = 0, left = 0;
     curl_multi_perform(multi(), &running);
+    // In a run that sets its own time an answer takes none: everything waits for it.
+    while (running > 0 && Clock::isManual()) {
+        curl_multi_poll(multi(), nullptr, 0, int(CONNECT_TIMEOUT), nullptr);
+        curl_multi_perform(multi(), &running);
+    }
     while (const CURLMsg* message = curl_multi_info_read(multi(), &left)) {
         if (message->msg == CURLMSG_DONE) finish(message->easy_handle, message->data.result);
     }

@@ -1,6 +1,7 @@
 #include "social/social_network.h"
 
 #include "engine/network_manager.h"
+#include "social/social_picture_fetcher.h"
 
 namespace {
 
@@ -29,15 +30,31 @@ SocialNetwork::Users friendsWho(bool play) {
 
 }  // namespace
 
-void SocialNetwork::init(NetworkManager* networkManager) {
+void SocialNetwork::init(NetworkManager* networkManager, FBClient::Done done) {
     sNetworkManager = networkManager;
+    sClient = make<FBClient>();
+    sClient->init(std::move(done));
 }
 
-void SocialNetwork::loadSocialData(const Xml&) {}
+void SocialNetwork::closeFBScreen() {
+    if (sClient) sClient->cancelLogin();
+}
 
-void SocialNetwork::closeFBScreen() {}
+void SocialNetwork::loadSocialData(const Xml& document) {
+    sPosts.clear();
+    sRequests.clear();
+    for (const Xml& post : document.child("posts").children("post")) {
+        sPosts.insert_or_assign(post.attribute("id"), PostData(post));
+    }
+    for (const Xml& request : document.child("requests").children("request")) {
+        sRequests.insert(request.attribute("id"));
+    }
+}
 
-void SocialNetwork::mobileFacebookLogout() {}
+const PostData* SocialNetwork::getPostDataById(const std::string& id) {
+    const auto found = sPosts.find(id);
+    return found == sPosts.end() ? nullptr : &found->second;
+}
 
 bool SocialNetwork::isLoggedInToFacebook() {
     return sClient && sClient->isLoggedIn();
@@ -89,6 +106,7 @@ std::string SocialNetwork::getFriendLastName(const std::string& id) {
     return parts.size() > 1 ? parts[1] : "";
 }
 
-void SocialNetwork::getUserPicture(PictureCallback callback, User*) {
-    callback(make<Bitmap>());
+void SocialNetwork::getUserPicture(PictureCallback callback, User* user) {
+    static SocialPictureFetcher fetcher;
+    fetcher.getPicture(std::move(callback), user);
 }

@@ -3,7 +3,10 @@
 #include "platform/bitmap.h"
 #include "platform/geometry.h"
 #include "platform/xml.h"
-#include "social/social_client.h"
+#include "social/fb_client.h"
+#include "social/post_data.h"
+
+#include <set>
 
 class NetworkManager;
 
@@ -23,14 +26,17 @@ public:
     inline static Rect sFacebookRectangleView{0, 0, sFacebookRectangleViewWidth,
                                               sFacebookRectangleViewHeight};
 
-    static void init(NetworkManager* networkManager);
+    // Makes the client, which takes up an earlier login if there is one.
+    static void init(NetworkManager* networkManager, FBClient::Done done);
+    // The player closes the login page: the game goes on without the network.
+    static void closeFBScreen();
+
     // The posts and requests that the game can send.
     static void loadSocialData(const Xml& document);
-    // Takes back a login that the player has closed.
-    static void closeFBScreen();
-    static void mobileFacebookLogout();
+    static const PostData* getPostDataById(const std::string& id);
+    static bool hasRequest(const std::string& id) { return sRequests.contains(id); }
 
-    static SocialClient* socialClient() { return sClient.get(); }
+    static FBClient* socialClient() { return sClient.get(); }
     static bool isLoggedInToFacebook();
     static bool isConnectedToFacebook();  // and the network can be reached
     static bool isFacebookUsersReady();   // and the player and the friends are known
@@ -52,5 +58,7 @@ public:
 
 private:
     inline static Weak<NetworkManager> sNetworkManager;
-    inline static Ref<SocialClient> sClient;
+    inline static Ref<FBClient> sClient;
+    inline static std::map<std::string, PostData> sPosts;
+    inline static std::set<std::string> sRequests;
 };

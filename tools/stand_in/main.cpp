@@ -1,6 +1,7 @@
 #include "platform/files.h"
 #include "stand_in/stand_in.h"
 
+#include <atomic>
 #include <chrono>
 #include <cstdio>
 #include <fstream>
@@ -16,6 +17,7 @@ using StandIn::Fault;
 constexpr const char* USAGE = R"(usage: stand_in [SWITCH VALUE]...
   --port NUMBER         where it listens, on this machine alone (8080)
   --state FILE          what it keeps from one run to the next
+  --patience SECONDS    ends when nobody has asked for anything for so long
   --refuse TEXT         refuses every sign-in with that error
   --fault NAME=PERCENT  what happens to some packets; may be given several times:
                         lost unanswered late doubled garbled cut resend short refused
@@ -30,7 +32,7 @@ constexpr auto LATE = std::chrono::seconds(20);
 constexpr int LEVELS = 10;
 
 struct Options {
-    int port = 8080;
+    int port = 8080, patience = 0;
     std::string state, refusal;
     std::vector<std::pair<Fault, int>> faults;  // with their share of a hundred
 };
@@ -41,6 +43,8 @@ bool read(int count, char** words, Options& options) {
         const size_t equals = std::min(value.find('='), value.size());
         if (name == "--port") {
             options.port = std::atoi(value.c_str());
+        } else if (name == "--patience") {
+            options.patience = std::atoi(value.c_str());
         } else if (name == "--state") {
             options.state = value;
         } else if (name == "--refuse") {
@@ -99,9 +103,12 @@ int main(int count, char** words) {
 
     std::mutex mutex;
     httplib::Server server;
+    server.set_keep_alive_max_count(1);  // an idle connection would hold one of its few threads
+    std::atomic<int> silence = 0;        // seconds
     const auto answer = [&](const httplib::Request& request, const std::string& body,
                             httplib::Response& response) {
         StandIn::Network::Reply reply;
+        silence = 0;
         {
             std::lock_guard lock(mutex);
             reply = network.answer(request.method, request.target, body);
@@ -123,6 +130,12 @@ int main(int count, char** words) {
             return true;
         });
         answer(request, body, response);
+    });
+    std::jthread watch([&](std::stop_token stop) {
+        while (!stop.stop_requested() && (options.patience == 0 || silence++ < options.patience)) {
+            std::this_thread::sleep_for(std::chrono::seconds(1));
+        }
+        server.stop();
     });
     if (!server.listen("127.0.0.1", options.port)) {
         std::fprintf(stderr, "Port %d is taken\n", options.port);

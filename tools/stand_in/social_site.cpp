@@ -35,8 +35,8 @@ SocialSite::Reply SocialSite::answer(const Call& call) {
         return found == call.parameters.end() ? "" : found->second;
     };
     if (call.path == "/login") {
-        const std::string id = parameter("user");
-        if (!_state["people"].contains(id)) return refused(404, "Nobody has that id");
+        const std::string id = find(parameter("user"));
+        if (id.empty()) return refused(404, "Nobody is called that");
         const std::string token = login(id);
         return {json{{"accessToken", token}, {"signedRequest", loginOf(token).signedRequest}, {"uid", id}}
                     .dump()};
@@ -63,6 +63,21 @@ SocialSite::Reply SocialSite::answer(const Call& call) {
         return {"{}"};
     }
     return refused(404, "There is no such page");
+}
+
+// By the id or the first name, in any case.
+std::string SocialSite::find(std::string user) const {
+    if (_state["people"].contains(user)) return user;
+    const auto lower = [](std::string text) {
+        std::ranges::transform(text, text.begin(),
+                               [](unsigned char letter) { return char(std::tolower(letter)); });
+        return text;
+    };
+    for (const auto& [id, person] : _state["people"].items()) {
+        const std::string name = person["name"];
+        if (lower(name.substr(0, name.find(' '))) == lower(user)) return id;
+    }
+    return "";
 }
 
 SocialSite::Reply SocialSite::friendsOf(const std::string& userId) const {

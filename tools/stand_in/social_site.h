@@ -37,6 +37,7 @@ public:
     bool isSigned(const std::string& userId, const std::string& signedRequest) const;
 
 private:
+    std::string find(std::string user) const;
     Reply friendsOf(const std::string& userId) const;
 
     json& _state;

@@ -8,6 +8,7 @@
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/files.h"
+#include "platform/http.h"
 #include "platform/random.h"
 #include "platform/storage.h"
 #include "platform/text_field.h"
@@ -82,6 +83,7 @@ int playGame(const std::string& level, const std::string& selfPlayFolder) {
     // With nobody watching, time goes as fast as the frames, and the same every time.
     if (!App::get().hasWindow()) {
         Clock::useManual();
+        Http::awaitAnswers(true);
         Random::shared() = Random(1);
     }
     const auto trial = make<LevelTrial>(level);

@@ -1,6 +1,5 @@
 #include "platform/http.h"
 
-#include "platform/clock.h"
 #include "platform/loop.h"
 
 #include <curl/curl.h>
@@ -10,6 +9,7 @@ namespace {
 constexpr long CONNECT_TIMEOUT = 5000;  // milliseconds
 
 int sTimeout = 30'000;
+bool sIsAwaited = false;
 Http::Server sServer;
 
 template <auto Free>
@@ -121,8 +121,7 @@ void Http::update() {
     if (transfers().empty()) return;
     int running = 0, left = 0;
     curl_multi_perform(multi(), &running);
-    // In a run that sets its own time an answer takes none: everything waits for it.
-    while (running > 0 && Clock::isManual()) {
+    while (running > 0 && sIsAwaited) {
         curl_multi_poll(multi(), nullptr, 0, int(CONNECT_TIMEOUT), nullptr);
         curl_multi_perform(multi(), &running);
     }
@@ -147,6 +146,10 @@ void Http::setServer(Server server) {
 
 void Http::setTimeout(int milliseconds) {
     sTimeout = milliseconds;
+}
+
+void Http::awaitAnswers(bool await) {
+    sIsAwaited = await;
 }
 
 void Http::clear() {

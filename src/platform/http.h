@@ -34,6 +34,8 @@ using Server = std::function<Files::Result(const Request&)>;
 void setServer(Server server);
 
 void setTimeout(int milliseconds);
+// Everything stands still until the answers are there: for a run that sets its own time.
+void awaitAnswers(bool await);
 void clear();  // forgets every request; for tests
 
 }  // namespace Http

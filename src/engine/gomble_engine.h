@@ -213,6 +213,7 @@ private:
     void countDownInbox(double elapsed);
     void onActivate(Event& event);
     void onDeactivate(Event& event);
+    void keepSilent(Event& event);
 
     std::tuple<Owned<GraphicEngine>, Owned<World>, Owned<MissionManager>, Owned<PopupManager>,
                Owned<LevelManager>, Owned<BonusLevelManager>, Owned<UnlockManager>, Owned<NetworkManager>,

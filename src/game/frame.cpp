@@ -115,12 +115,20 @@ void GombleEngine::resumeUpdate() {
     OrvoEventListener::addEventListener(this, Event::ENTER_FRAME, on<&GombleEngine::update>(this));
 }
 
-void GombleEngine::onDeactivate(Event&) {
+void GombleEngine::onDeactivate(Event& event) {
     pauseApp();
+    keepSilent(event);
+    OrvoEventListener::addEventListener(&App::get(), Event::ENTER_FRAME, on<&GombleEngine::keepSilent>(this));
+}
+
+// What was still loading may start a tune while nobody is there.
+void GombleEngine::keepSilent(Event&) {
     SoundManager::getInstance().pauseBgMusic();
 }
 
 void GombleEngine::onActivate(Event&) {
+    OrvoEventListener::removeEventListener(&App::get(), Event::ENTER_FRAME,
+                                           on<&GombleEngine::keepSilent>(this));
     SoundManager::getInstance().resumeBgMusic();
     const World* world = EngineWorld();
     if (isInNavigationMenu() || (world && world->state() == World::STATE_EDITOR)) return resumeApp();

@@ -17,6 +17,17 @@ GomblePreloader::GomblePreloader(SignIn::Destination destination)
     : _destination(std::move(destination)), _startTime(Clock::now()) {
     showSplash();
     OrvoEventListener::addEventListener(&App::get(), Event::ENTER_FRAME, on<&GomblePreloader::onFrame>(this));
+    OrvoEventListener::addEventListener(&App::get(), Event::ACTIVATE, on<&GomblePreloader::onActivate>(this));
+    OrvoEventListener::addEventListener(&App::get(), Event::DEACTIVATE,
+                                        on<&GomblePreloader::onDeactivate>(this));
+}
+
+void GomblePreloader::onActivate(Event&) {
+    _isAway = false;
+}
+
+void GomblePreloader::onDeactivate(Event&) {
+    _isAway = true;
 }
 
 // Only ever enlarged, and in the middle: so its pixels stand for a picture that fits every screen.
@@ -37,6 +48,7 @@ void GomblePreloader::onFrame(Event&) {
                                            on<&GomblePreloader::onFrame>(this));
     _engine = GombleEngine::createOn(App::get().stage());
     _engine->start();
+    if (_isAway) App::get().dispatchEvent(Event::DEACTIVATE);  // the root hears of it only now
     App::get().stage().removeChild(_splash.get());
     const auto signIn = make<SignIn>(std::move(_destination));
     _engine->install(signIn);

@@ -15,10 +15,13 @@ public:
 
 private:
     void onFrame(Event& event);
+    void onActivate(Event& event);
+    void onDeactivate(Event& event);
     void showSplash();
 
     SignIn::Destination _destination;
     Ref<Bitmap> _splash = make<Bitmap>();
     double _startTime;
+    bool _isAway = false;  // the player looks at something else
     Ref<GombleEngine> _engine;
 };

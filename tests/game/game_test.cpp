@@ -103,6 +103,16 @@ TEST_F(GameTest, ALevelWaitsWhileThePlayerIsAwayAndUntilTheyWantToGoOn) {
     EXPECT_NE(character()->position(), before);
 }
 
+TEST_F(GameTest, ALevelThatLoadsWhileThePlayerIsAwayWaitsForThem) {
+    start("try/band");
+    frames(10);
+    app.dispatchEvent(Event::DEACTIVATE);
+    frames(400);
+    EXPECT_TRUE(GombleEngine::getInstance()->appPaused());
+    app.dispatchEvent(Event::ACTIVATE);
+    EXPECT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();
+}
+
 // After a reconnection everything is loaded again.
 TEST_F(GameTest, ASecondStartGivesTheLevelsAndTheFamilyBack) {
     start("try/band");

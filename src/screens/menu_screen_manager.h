@@ -97,7 +97,8 @@ private:
     void onAnimationsLoadedForSwitch(Event& event);
 
     std::vector<Ref<MenuScreen>> mMenuScreenCleanUpList;  // of an earlier init, until the next screen shows
-    Ref<MenuScreen> _currentMenuScreen, _oldMenuScreen;
+    Ref<MenuScreen> _currentMenuScreen;
+    Weak<MenuScreen> _oldMenuScreen;
     std::string _awaitedScreen;  // shown once the animations are there
     bool _globalButtonActionsAllowed = true;
     bool _menuSoundsLoaded = false;

@@ -1,58 +1,22 @@
 #include "animation/character_assets_manager.h"
-#include "assets/decompressed_xml_cache.h"
 #include "economy/mission_manager.h"
 #include "game/level_trial.h"
-#include "game/preloader.h"
+#include "game/whole_game.h"
 #include "objects/character.h"
 #include "objects/door.h"
-#include "platform/app.h"
-#include "platform/clock.h"
 #include "platform/files.h"
-#include "platform/log.h"
-#include "platform/loop.h"
-#include "player/chapter_data.h"
-#include "player/menu_screen_data.h"
-#include "temporary_folder.h"
-#include "ui/loading_animation.h"
 #include "world/entity_manager.h"
 #include "world/world.h"
 
-#include <chrono>
 #include <filesystem>
-#include <gtest/gtest.h>
-#include <thread>
 
 namespace {
 
-// The whole game, from the splash on, without a window.
-struct GameTest : testing::Test {
-    GameTest() { Clock::useManual(); }
-    ~GameTest() override {
-        LoadingAnimation::getInstance().detach();
-        trial = nullptr;
-        preloader = nullptr;
-        GombleEngine::sChapterData = nullptr;
-        GombleEngine::sMenuScreenData = nullptr;
-        Loop::clear();
-        DecompressedXMLCache::getInstance().cleanUp();
-        Clock::useReal();
-    }
-
+// One level, again and again.
+struct GameTest : WholeGame {
     void start(const std::string& level) {
         trial = make<LevelTrial>(level);
         preloader = make<GomblePreloader>([&] { trial->start(); });
-    }
-    template <class Condition>
-    bool waitFor(Condition condition) {
-        for (int frames = 0; frames < 20'000; ++frames) {
-            if (condition()) return true;
-            app.frame();
-            std::this_thread::sleep_for(std::chrono::microseconds(100));
-        }
-        return false;
-    }
-    void frames(int count) {
-        while (count-- > 0) app.frame();
     }
     static Character* character() {
         const GombleEngine* engine = GombleEngine::getInstance();
@@ -64,9 +28,7 @@ struct GameTest : testing::Test {
         return units * GombleEngine::getInstance()->EngineWorld()->physicsScale();
     }
 
-    App app{App::Settings{}};
     Ref<LevelTrial> trial;
-    Ref<GomblePreloader> preloader;
 };
 
 TEST_F(GameTest, ShowsTheSplashForThreeSecondsAndThenALevel) {

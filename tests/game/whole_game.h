@@ -1,0 +1,55 @@
+#pragma once
+
+#include "assets/decompressed_xml_cache.h"
+#include "game/preloader.h"
+#include "platform/app.h"
+#include "platform/clock.h"
+#include "platform/log.h"
+#include "platform/loop.h"
+#include "platform/storage.h"
+#include "player/chapter_data.h"
+#include "player/menu_screen_data.h"
+#include "temporary_folder.h"
+#include "ui/loading_animation.h"
+
+#include <chrono>
+#include <gtest/gtest.h>
+#include <thread>
+
+// The whole game, from the splash on, without a window, for a player whose progress lies
+// in a folder of its own.
+struct WholeGame : testing::Test {
+    WholeGame() {
+        Clock::useManual();
+        Storage::setFolder(folder.path);
+    }
+    ~WholeGame() override {
+        end();
+        DecompressedXMLCache::getInstance().cleanUp();
+        Clock::useReal();
+    }
+
+    void end() {
+        LoadingAnimation::getInstance().detach();
+        preloader = nullptr;
+        GombleEngine::sChapterData = nullptr;
+        GombleEngine::sMenuScreenData = nullptr;
+        Loop::clear();
+    }
+    void frames(int count) {
+        while (count-- > 0) app.frame();
+    }
+    template <class Condition>
+    bool waitFor(Condition condition) {
+        for (int turns = 0; turns < 20'000; ++turns) {
+            if (condition()) return true;
+            app.frame();
+            std::this_thread::sleep_for(std::chrono::microseconds(100));
+        }
+        return false;
+    }
+
+    const TemporaryFolder folder;
+    App app{App::Settings{}};
+    Ref<GomblePreloader> preloader;
+};

@@ -1,0 +1,90 @@
+#include "game/self_play.h"
+#include "game/whole_game.h"
+#include "platform/pointer.h"
+#include "player/saved_game.h"
+#include "popups/popup_manager.h"
+#include "screens/chapter_menu_screen.h"
+#include "screens/menu_screen_manager.h"
+#include "screens/story_screen.h"
+#include "sound/sound_manager.h"
+#include "ui/shown_objects.h"
+
+namespace {
+
+struct MenuRoadTest : WholeGame {
+    void start() {
+        preloader = make<GomblePreloader>();
+        ASSERT_TRUE(waitFor("popup_pre_facebook")) << Log::lastError();
+        press("ui_pre_facebook_button_red");
+        ASSERT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
+    }
+    // Until a screen or popup takes presses, or a picture is in sight.
+    bool waitFor(const std::string& name) {
+        return WholeGame::waitFor([&] { return playedLevel().holds(name); });
+    }
+    void press(const std::string& button) {
+        const std::optional<Point> place = centreOf(findShown(app.stage(), button));
+        ASSERT_TRUE(place) << button;
+        app.pointers().press(*place);
+        app.pointers().release(*place);
+        frames(30);
+    }
+    void pressBack() {
+        KeyEvent key(KeyEvent::BACK);
+        app.stage().dispatchEvent(key);
+        frames(30);
+    }
+    static MenuScreenManager& screens() { return *GombleEngine::getInstance()->EngineMenuScreenManager(); }
+    static PopupManager& popups() { return *GombleEngine::getInstance()->EnginePopupManager(); }
+};
+
+TEST_F(MenuRoadTest, ANewPlayerFindsOneActOpenAndIsToldItsStoryOnce) {
+    start();
+    EXPECT_TRUE(SoundManager::getInstance().isMusicPlayingById("BackGround_Music1"));
+    press("act_1_2");
+    EXPECT_EQ(screens().currentMenuScreen(), screens().chapterMenuScreen());
+    press("act_1_1");
+    ASSERT_TRUE(waitFor("story_1_1"));
+    EXPECT_FALSE(screens().storyScreen()->seen());
+    frames(60 * 4 + 5);
+    EXPECT_TRUE(findShown(app.stage(), "story_1_2"));
+    screens().storyScreen()->skipAllPages();
+    EXPECT_TRUE(screens().storyScreen()->seen());
+}
+
+TEST_F(MenuRoadTest, TheBackKeyLeadsToTheScreenBeforeAndAtLastOutOfTheGame) {
+    start();
+    press("act_1_1");
+    ASSERT_TRUE(waitFor("story_1_1"));
+    pressBack();
+    ASSERT_TRUE(waitFor("chapterMenuScreen"));
+    pressBack();
+    ASSERT_TRUE(waitFor("popup_exit_application"));
+    pressBack();
+    EXPECT_TRUE(popups().isShowing("popup_exit_application"));
+}
+
+TEST_F(MenuRoadTest, AnotherDataLoadBringsNewScreensWhosePressesActOnce) {
+    start();
+    const Weak<MenuScreen> old = screens().chapterMenuScreen();
+    GombleEngine::getInstance()->onFacebookDisconnection();
+    ASSERT_TRUE(waitFor("chapterMenuScreen"));
+    frames(10);
+    EXPECT_FALSE(old);
+    EXPECT_EQ(screens().mMenuScreensArray.size(), 10);
+    press("act_1_1");
+    EXPECT_TRUE(waitFor("story_1_1"));
+}
+
+TEST_F(MenuRoadTest, TheProgressIsThereAfterARestart) {
+    start();
+    EXPECT_TRUE(SavedGame::getInstance().getChapterMenuScreenShowedOnce());
+    SavedGame::getInstance().setHearts(7);
+    GombleEngine::getInstance()->EngineMenuScreenManager()->chapterMenuScreen()->setActJustUnlocked(1, 1);
+    end();
+    start();
+    EXPECT_TRUE(SavedGame::getInstance().getChapterMenuScreenShowedOnce());
+    EXPECT_EQ(SavedGame::getInstance().getNumberTimePlayed(), 2);
+}
+
+}  // namespace

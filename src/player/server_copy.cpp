@@ -1,11 +1,9 @@
 // The half of DataLayer that knows of the progress on the game server.
 
 #include "economy/dedazir_transfer.h"
-#include "economy/monetization_manager.h"
 #include "economy/unlock_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
-#include "platform/numbers.h"
 #include "player/data_layer.h"
 #include "player/progress_document.h"
 #include "player/saved_game.h"
@@ -38,17 +36,6 @@ void loadSocialData() {
     HeartsTransfer::getInstance().getHeartsReceived([] {});
     StaffingTransfer::getInstance().getStaffing([] {});
     ChallengeTransfer::getInstance().loadChallengeLevels([] {});
-}
-
-// Bundles that were paid for here: the balance that the server holds has yet to fall.
-void sendPendingPurchases(ServerOperations& packet) {
-    MonetizationManager* catalogue = GombleEngine::getInstance()->EngineMonetizationManager();
-    if (!catalogue) return;
-    for (const std::string& bundle : catalogue->mobileTransactionList())
-        packet.purchase(Numbers::toInteger(bundle), [](const CommandResult& result) {
-            if (result.ok)
-                GombleEngine::getInstance()->EngineMonetizationManager()->emptyMobileTransactions();
-        });
 }
 
 }  // namespace
@@ -104,6 +91,7 @@ void DataLayer::transferDataFromServer(bool keepLocalCopy) {
     transfers.startTransactionProcess();
     const auto isComplete = std::make_shared<bool>(true);
     const auto note = [isComplete](bool ok) { *isComplete &= ok; };
+    DedazirTransfer::getInstance().settleMobilePurchases();
     if (keepLocalCopy) {
         transferDataToServer();
     } else {
@@ -116,7 +104,6 @@ void DataLayer::transferDataFromServer(bool keepLocalCopy) {
     TickerTransfer::getInstance().getTickers([] {});
     loadSocialData();
     LevelLoader::getInstance().loadCustomLevels([] {});
-    sendPendingPurchases(*transfers.getTransaction());
     const std::vector<int> levels = SavedGame::getInstance().getCustomMapPosition();
     transfers.addPacketStatusChild([=, this](const PacketResult&) {
         // Levels that were built while nobody was signed in stand in these slots only.

@@ -77,6 +77,8 @@ void Login::onSignedIn(const std::string& userId, const CommandResult& result) {
 }
 
 void Login::onTimesPlayed(const CommandResult& result) {
+    // Only who has no count is new. Taken for a new player, he would lose what the server keeps.
+    if (!result.ok && !result.isMissingData()) manualDisconnect();
     const auto* answer = result.as<GetVarResponse>();
     VariableLoader::getInstance().mNumberTimePlayed = answer ? answer->Value.integer() : 0;
     _eventDispatcher->dispatchEvent(result.ok || _isConnected          ? FileEventLibrary::USER_LOGIN_COMPLETE

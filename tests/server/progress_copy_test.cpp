@@ -165,6 +165,26 @@ TEST_F(ProgressCopyTest, ALostAnswerAtTheStartCostsNeitherCopy) {
     EXPECT_EQ(game.getHearts(), 2);
 }
 
+TEST_F(ProgressCopyTest, ACountThatCantBeReadMakesNobodyANewPlayer) {
+    keepOnServer(7, 9);
+    CommState::getInstance().reset();
+    Http::setServer([this](const Http::Request& request) {
+        Files::Result result = answer(request);
+        auto packet = nlohmann::json::parse(result.bytes);
+        packet["data"][1] = {{"type", "CommandError"},
+                             {"errorCode", 1},
+                             {"errorCategory", 4},
+                             {"errorStr", "out of order"},
+                             {"isHardErr", 0}};
+        result.bytes = packet.dump();
+        return result;
+    });
+    const std::string token = network.social.login(ANA);
+    Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
+    pass(1);
+    EXPECT_FALSE(Login::getInstance().isConnected());
+}
+
 TEST_F(ProgressCopyTest, WhoStartsAnewDoesSoOnTheServerToo) {
     start(ANA);
     game.saveGameScore(1, 1, 1, 4, 21'000, 900);

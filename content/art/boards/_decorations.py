@@ -7,8 +7,8 @@ from shapes import at
 OF_TABLE = {
     "tex_mex": (((_tex_mex.cactus, -30, -4, .95), (_tex_mex.agave, 24, -4, 1), (_tex_mex.stone, 50, 0, 1)),
                 ((_tex_mex.village, -56, -8, 1), (_tex_mex.pepper_bush, 44, 0, .6)),
-                ((_tex_mex.pyramid, -14, -6, 1), (_tex_mex.pyramid, 32, -2, .6))),
-    "fish": (((_fish.bank, -18, -20, .7), (_fish.palm, -20, -28, .72), (_fish.starfish, 28, -18, .8)),
+                ((_tex_mex.pyramid, -8, -6, 1), (_tex_mex.pyramid, 32, -2, .6))),
+    "fish": (((_fish.bank, -14, -26, .62), (_fish.palm, -18, -32, .62), (_fish.starfish, 26, -24, .7)),
              ((_fish.buoy, -30, -10, 1.3), (_fish.buoy, 34, -6, .9)),
              ((lambda: _fish.boat(_fish.C.second), 0, -22, .8),)),
     "candy": (((lambda: _candy.lolly(_candy.C.main), -24, -4, .85), (_candy.gum, 30, 0, .8)),

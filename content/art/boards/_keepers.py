@@ -77,7 +77,7 @@ def gate(table, frame):
         inside = (flat(box(-36, top, 72, 11 + opened * 3, 3), WHITE)
                   + line(f"M-18 {n(top)}v12M0 {n(top)}v14M18 {n(top)}v12", mix(INK, WHITE, .6), 2))
         jaw = solid(mouth, THROAT, 0, flat(oval(0, 60, 30, 16 + opened * 8), shadow(TONGUE)) + inside)
-        reach = 52 + opened * 16
+        reach = 52 + opened * 12
         carpet = solid(f"M-17 {n(54 - opened * 20)}H17L{n(17 + opened * 7)} {n(reach)}Q0 {n(reach + 7)} {n(-17 - opened * 7)} {n(reach)}z", TONGUE, 4,
                        line(f"M0 {n(58 - opened * 20)}V{n(reach - 4)}", shadow(TONGUE), 3))
         jaw += carpet if opened > .5 else ""
@@ -103,8 +103,8 @@ def cactus(c, mood):
 
 def urchin(c, mood):
     purple = "#7a5fc0"
-    spines = solid(star(0, 6, 56, 34, 17, -90), shadow(purple), 0)
-    return spines + solid(oval(0, 6, 39), purple, 8, line("M-30 -4Q-26 -22 -10 -27", light(purple), 4.5)) + face(mood, 0, -2, 1.3)
+    spines = solid(star(0, 4, 50, 32, 17, -90), shadow(purple), 0)
+    return spines + solid(oval(0, 4, 37), purple, 8, line("M-30 -4Q-26 -22 -10 -27", light(purple), 4.5)) + face(mood, 0, -2, 1.3)
 
 
 def jawbreaker(c, mood):

@@ -85,7 +85,7 @@ def pepper_slots():
 
 
 def small_pepper():
-    return pepper(8, 9.5, 17.5)
+    return pepper(8, 10, 16.5)
 
 
 # --- who and what waits beside the path -------------------------------------------------------------

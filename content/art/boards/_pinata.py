@@ -13,7 +13,7 @@ def running():
 
 def dropping():
     """64 x 104: one falls, then two more, then they are gone."""
-    falls = (((32, 14, 0),), ((30, 40, 40), (38, 12, -20)), ((27, 72, 90), (42, 44, -70), (30, 14, 20)),
+    falls = (((32, 16, 0),), ((30, 40, 40), (38, 16, -20)), ((27, 72, 90), (42, 44, -70), (30, 14, 20)),
              ((24, 90, 120), (46, 78, -110), (28, 46, 60)), ((48, 92, -140), (26, 82, 100)))
     for peppers in falls:
         yield "".join(pepper(x, y, 22, turn=turn) for x, y, turn in peppers)

@@ -34,7 +34,7 @@ def of_table(table):
 
 def common():
     yield "levelButton_ghost", 84, 84
-    yield "metagame_in_progress_swirlies", 132, 132, at(66, 66, _nodes.marker())
+    yield "metagame_in_progress_swirlies", 132, 132, at(66, 66, _nodes.marker(), scale=.96)
     yield "UI_texmex_menu_path_empty_peppers", *_nodes.SLOTS, _nodes.pepper_slots()
     yield "UI_texmex_menu_pepper", 16, 19, _nodes.small_pepper()
     yield "ui_main_menu_picture", 53, 62, _nodes.friend_frame(False)

@@ -41,7 +41,7 @@ def drawings():
     yield "versus_player", 150, 180, _people.rival(RED.warm)
     yield "versus_challenger", 150, 180, _people.rival(FISH.main)
     yield "versus_winner", 210, 220, _people.winner()
-    yield "versus", 130, 92, letters("VS", 65, 46, 66, RED.warm, 17, 9)
+    yield "versus", 140, 92, letters("VS", 70, 46, 60, RED.warm, 17, 9)
     yield "banner_win", 210, 54, ribbon(210, 54, RED.band)
     yield "popup_challenge_crown", 84, 72, at(42, 38, crown(76))
     yield "rate_button_heart_full", 76, 76, _people.heart_slot(True)

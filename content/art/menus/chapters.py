@@ -39,7 +39,7 @@ def drawings():
         yield f"ui_main_menu_{name}_button", *FEATURE, feature(colour, icon)
         yield f"ui_main_menu_{name}_button_lock", *FEATURE, half_shut(*FEATURE)
     for name in ("build", "mylevels"):
-        yield f"ui_main_menu_{name}_button_lock_ol", 44, 52, at(22, 28, padlock(48))
+        yield f"ui_main_menu_{name}_button_lock_ol", 44, 52, at(22, 25, padlock(48))
     yield ("ui_main_menu_settings_button", 84, 84, at(5, 6, round_button(RED.second, at(32, 29, WHITE_SIGNS["settings"], scale=1.15)),
                                                       scale=1.16))
     yield "tutorial_arrow_chapter", 64, 72, at(2, 71, pointer(), turn=-90, scale=.97)

@@ -53,7 +53,7 @@ def builder():
     plus = at(95, 57, solid(oval(0, 0, 24), SHARED["pepper_green"], 4), at(0, 0, WHITE_SIGNS["plus"]))
     yield "builderButton_created_new", width, height, page, blank, plus
     yield "builder_slot", width, height, page, sketch("tex_mex", 25, 18), at(width - 24, 24, tick(30))
-    yield "builderButton_tutorial_arrow", 64, 84, arrow("M32 14V48", (32, 58, 180), width=13)
+    yield "builderButton_tutorial_arrow", 64, 84, arrow("M32 14V46", (32, 56, 180), width=13)
 
 
 # --- levels of others --------------------------------------------------------------------------------

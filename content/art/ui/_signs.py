@@ -80,9 +80,9 @@ def chilli(size=40):
 
 def padlock(size=40, colour=SHARED["gold"]):
     hoop = "M-9 -4V-9A9 9 0 0 1 9 -9V-4"
-    return at(0, 0, line(hoop, INK, 11), line(hoop, SHARED["metal"], 5),
+    return at(0, size / 20, line(hoop, INK, 11), line(hoop, SHARED["metal"], 5),
               solid(box(-15.5, -5, 31, 24, 6), colour, 4, line("M-10 0H5", light(colour), 3)),
-              flat(oval(0, 5, 3.6), INK), line("M0 6V12", INK, 3.4), scale=size / 40)
+              flat(oval(0, 5, 3.6), INK), line("M0 6V12", INK, 3.4), scale=size / 44)
 
 
 def tick(size=40, colour=SHARED["pepper_green"]):
@@ -96,7 +96,7 @@ def crown(size=40):
     path = "M-17 13L-19 -8L-9 0L0 -14L9 0L19 -8L17 13Q0 17 -17 13z"
     gems = flat(oval(0, 7, 3), RED.band) + flat(oval(-9, 7, 2.2) + oval(9, 7, 2.2), RED.second)
     balls = "".join(solid(oval(x, y, 3), gold, 0, outline=2.4) for x, y in ((-19, -9), (0, -15), (19, -9)))
-    return at(0, 0, solid(path, gold, 4, gems + line("M-13 2L-14 -2", light(gold), 2.5)), balls, scale=size / 40)
+    return at(0, 0, solid(path, gold, 4, gems + line("M-13 2L-14 -2", light(gold), 2.5)), balls, scale=size / 46)
 
 
 def cup(size=40):
@@ -106,7 +106,7 @@ def cup(size=40):
     return at(0, 0, line(ears, INK, 9), line(ears, gold, 3.6),
               solid("M-4 4H4V12H-4z", gold, 2), solid(box(-10, 11, 20, 7, 2), SHARED["wood"], 2),
               solid("M-12 -18H12C12 -2 8 6 0 7C-8 6 -12 -2 -12 -18z", gold, 4,
-                    flat(star(0, -8, 6, 2.8), WHITE) + line("M-8 -12V-8", light(gold), 2.5)), scale=size / 40)
+                    flat(star(0, -8, 6, 2.8), WHITE) + line("M-8 -12V-8", light(gold), 2.5)), scale=size / 46)
 
 
 def spanner(size=40):
@@ -151,4 +151,4 @@ ABILITIES = {"bolt": _icons.energy, "heart": _icons.hearts, "trajectory": _icons
 
 
 def ability(name, size=40):
-    return at(0, 0, ABILITIES[name](), scale=size / 34)
+    return at(0, 0, ABILITIES[name](), scale=size / 36)

@@ -29,7 +29,7 @@ SINGLES = {"cactus_mad": "angry", "cactus_horizontal": "angry", "cactus_vertical
 SETS = {
     "teleport": (("teleport_entrance", "idle", 32, 46, .62), ("teleport_exit", "idle", 92, 46, .62)),
     "teleport_inversed": (("teleport_inversed_entrance", "idle", 32, 46, .62), ("teleport_inversed_exit", "idle", 92, 46, .62)),
-    "stretcher": (("stretcher", "angry", 62, 32, .42), ("stretch_house", "calm", 62, 70, .5)),
+    "stretcher": (("stretcher", "angry", 62, 36, .38), ("stretch_house", "calm", 62, 71, .46)),
     "smoker": (("smoker", "whole", 76, 46, .58), ("squirter", "angry", 24, 46, .68)),
 }
 
@@ -84,7 +84,7 @@ def frame():
     yield ("editor_object_slot", 134, 104, flat(box(2, 2, 130, 100, 16), shadow(WOOD)),
            flat(box(2, 5, 130, 97, 16), mix(RED.cream, WHITE, .5)))
     yield "editor_object_slot_locked", 134, 104, flat(box(2, 2, 130, 100, 16), INK, .45)
-    yield "editor_lock", 44, 50, at(22, 27, padlock(46))
+    yield "editor_lock", 44, 50, at(22, 24, padlock(46))
     yield "editor_heart_lock", 62, 56, at(31, 28, heart(54)), at(31, 27, padlock(24))
     yield "editor_premium", 34, 34, at(17, 17, solid(star(0, 0, 15.5, 7.8), PAINT["gold"], 3, outline=2.6))
     for way, sign in (("left", "previous"), ("right", "next")):

@@ -46,7 +46,7 @@ def counter(colour, icon):
 
 
 def counters():
-    yield "hud_energy", 156, 58, counter(RED.warm, energy(55))
+    yield "hud_energy", 156, 58, counter(RED.warm, energy(52))
     yield "hud_heart", 156, 58, counter(RED.band, heart(53))
     yield "hud_dineros", 156, 58, counter(SHARED["pepper_green"], coin(54))
     yield ("hud_dineros_more", 28, 28, at(14, 14, solid(oval(0, 0, 12.5), SHARED["pepper_green"], 2, outline=2.6),
@@ -63,8 +63,8 @@ def friend_bar():
     yield "leader_board_board", 170, 768, board(170, 768)
     yield "leader_board_title", 170, 52, ribbon(170, 52, RED.band)
     arrow = solid("M-31 12L-9 -10Q0 -16 9 -10L31 12Q0 17 -31 12z", RED.warm, 3) + at(0, 2, line("M-9 4L0 -5L9 4", WHITE, 5.5))
-    yield "leader_board_arrow_up", 70, 32, at(35, 17, arrow)
-    yield "leader_board_arrow_down", 70, 32, at(35, 15, arrow, scale=1, scale_y=-1)
+    yield "leader_board_arrow_up", 70, 32, at(35, 16, arrow, scale=.9)
+    yield "leader_board_arrow_down", 70, 32, at(35, 16, arrow, scale=.9, scale_y=-.9)
     yield "leader_board_slot", 150, 86, flat(box(2, 4, 146, 80, 14), mix(PAPER, RED.main, .2))
     for name, colour in (("friend", RED.second), ("you", RED.warm), ("visit", TABLES["candy"].main)):
         yield f"leader_board_{name}", 150, 86, row(colour)
@@ -95,15 +95,15 @@ def row(colour):
 def invite():
     """An empty chair: somebody's place is free."""
     colour = mix(RED.cream, WOOD, .16)
-    dashed = f'<path d="{box(5, 5, 140, 82, 12)}" fill="none" stroke="{mix(WOOD, INK, .25)}" stroke-width="3" stroke-dasharray="10 7"/>'
+    dashed = f'<path d="{box(5, 5, 140, 76, 12)}" fill="none" stroke="{mix(WOOD, INK, .25)}" stroke-width="3" stroke-dasharray="10 7"/>'
     who = flat(oval(42, 28, 11), mix(WOOD, WHITE, .2)) + flat("M20 60C20 36 64 36 64 60z", mix(WOOD, WHITE, .2))
-    return (flat(box(1.5, 1.5, 147, 89, 14), colour) + dashed + who
+    return (flat(box(1.5, 1.5, 147, 83, 14), colour) + dashed + who
             + at(62, 54, solid(oval(0, 0, 13), SHARED["pepper_green"], 3), at(0, 0, WHITE_SIGNS["plus"], scale=.6)))
 
 
 def versus():
     yield "ui_popup_button_versus", 84, 84, fighters()
-    yield "ui_popup_button_versus_lock", 34, 40, at(17, 22, padlock(38))
+    yield "ui_popup_button_versus_lock", 34, 40, at(17, 19, padlock(38))
     yield "ui_popup_frame_check", 96, 96, wooden_ring(96)
     yield ("leader_board_vs_button_deco", 170, 104, flat(box(9, 0, 161, 104), mix(RED.warm, PAPER, .5)), line("M9 1.5H170", INK), *bunting())
     for i in (0, 1):

@@ -118,4 +118,4 @@ def lessons():
         sweep = arrow("M24 30H96", (106, 30, 90), width=11) if i == 0 else arrow("M116 30H44", (34, 30, -90), width=11)
         yield f"tutorial_arrow_rub{ending}", 140, 150, sweep, at((46, 90)[i], 62, finger())
     for member in POWERS:
-        yield f"tutorial_arrow_{member}", 64, 84, arrow("M32 14V48", (32, 58, 180), width=13)
+        yield f"tutorial_arrow_{member}", 64, 84, arrow("M32 14V46", (32, 56, 180), width=13)

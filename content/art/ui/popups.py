@@ -47,7 +47,7 @@ def panel(width, height, corner=20):
 def end_of_level():
     for member in FAMILY:
         yield f"{member}_win", 168, 168, cheering(member, Pose(mouth="laugh", eyes="happy", head=(2, 0), arms=(55, 62), extra="sparks"))
-        yield f"{member}_done", 168, 168, cheering(member, Pose(mouth="smile", eyes="open", head=(2, 0), arms=(10, 40)))
+        yield f"{member}_done", 168, 168, cheering(member, Pose(mouth="smile", eyes="open", head=(2, 0), arms=(40, 40)))
     yield "stamp", 126, 126, at(63, 63, solid(star(0, 0, 60, 50, 14), RED.band, 5), turn=-12)
     yield "big_pepper", 70, 70, at(35, 35, SIGNS["pepper"](60))
     yield "big_hole", 70, 70, at(-1, -1, hole(66), scale=1)

@@ -18,7 +18,7 @@ def drawings():
     yield "offer_wide", 700, 92, plate(700, 92, RED.second, mix(RED.sky, WHITE, .78), 20)
     yield "arrow", 56, 40, at(28, 20, solid("M-22 -7H2V-16L24 0L2 16V7H-22z", RED.main, 3))
     for number, pile in enumerate(COIN_PILES, 1):
-        yield f"coins_{number}", 130, 110, *(at(x, y, coin(44)) for x, y in pile)
+        yield f"coins_{number}", 130, 110, *(at(x, y, coin(40)) for x, y in pile)
     for table in TABLES:
         yield f"parts_{table}", 220, 180, *crate(table)
     yield "all_abilities", 120, 84, *(at(x, y, ability(name, 40)) for name, x, y in (

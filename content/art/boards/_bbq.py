@@ -5,6 +5,7 @@ from palettes import SHARED, TABLES, WHITE, mix
 from shapes import at, box, flat, line, oval, star
 
 C = TABLES["bbq"]
+DUSK = .66, .5, .66  # how much red, green and blue the evening leaves
 EARTH = "#dc9a70"
 KETCHUP = mix(C.second, C.haze, .12)
 CORN = mix(C.accent, C.cream, .25)
@@ -31,7 +32,7 @@ def world(act):
               + at(28, 556, skewer(), scale=.85) + at(976, 572, sausages(), scale=-.95, scale_y=.95) + at(900, 566, tuft(), scale=.7)
               + at(966, 724, mustard(), scale=1.05) + at(250, 750, tuft(), scale=1.2) + at(640, 756, sausages(), scale=.7)
               + at(880, 750, tuft()))
-    return behind + at_hour(country + crumbs + things, act, (.66, .5, .66)) + (fires() if act == EVENING else "")
+    return behind + at_hour(country + crumbs + things, act, DUSK) + (fires() if act == EVENING else "")
 
 
 def volcano():

@@ -7,6 +7,7 @@ from palettes import TABLES, WHITE, mix
 from shapes import at, box, flat, line, n, oval, star
 
 C = TABLES["candy"]
+DUSK = .78, .62, .9  # how much red, green and blue the evening leaves
 CREAM = mix(C.haze, "#ffe9c8", .4)
 PINK = mix(C.near, WHITE, .25)
 MINT = mix(C.second, WHITE, .45)
@@ -37,7 +38,7 @@ def world(act):
              + at(28, 556, lolly(C.accent), scale=.85) + at(980, 566, gum(), scale=1.2) + at(110, 560, gum(), scale=.7)
              + at(250, 752, gum(), scale=1.1) + at(906, 748, lolly(C.second), scale=.95) + at(975, 754, gum())
              + at(620, 758, cane(), scale=.7))
-    return behind + at_hour(country + sugar + trees, act, (.78, .62, .9)) + (glimmer() if act == EVENING else "")
+    return behind + at_hour(country + sugar + trees, act, DUSK) + (glimmer() if act == EVENING else "")
 
 
 def cupcake(colour=None):

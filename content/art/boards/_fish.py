@@ -5,6 +5,7 @@ from palettes import TABLES, WHITE, mix
 from shapes import at, box, flat, line, oval, star
 
 C = TABLES["fish"]
+DUSK = .72, .62, .86  # how much red, green and blue the evening leaves
 SEA = mix(C.haze, C.accent, .42)
 DEEP = mix(SEA, C.main, .35)
 SAND = "#f6e3b4"
@@ -26,7 +27,7 @@ def world(act):
             + scattered(buoy(), ((822, 300, .8), (170, 560, .8), (520, 742, .9))) + at(30, 384, palm(), scale=.95)
             + at(990, 456, palm(), scale=1.1)
             + at(90, 402, starfish()) + at(930, 484, starfish(), turn=30))
-    return behind + at_hour(country + life, act, (.72, .62, .86)) + (lights() if act == EVENING else "")
+    return behind + at_hour(country + life, act, DUSK) + (lights() if act == EVENING else "")
 
 
 def water(y, tint):

@@ -22,7 +22,7 @@ def lit(picture, lamp):
     return re.sub(r"#[0-9a-f]{6}\b", colour, picture)
 
 
-def at_hour(picture, hour, evening=(.8, .56, .78)):
+def at_hour(picture, hour, evening):
     """The light of the three acts: early and pale, full day, and evening."""
     if hour == MORNING:
         return re.sub(r"#[0-9a-f]{6}\b", lambda match: mix(match[0], "#fff3d0", .26), picture)

@@ -5,6 +5,7 @@ from palettes import SHARED, TABLES, WHITE, mix
 from shapes import at, box, flat, line, oval
 
 C = TABLES["tex_mex"]
+DUSK = .8, .56, .78  # how much red, green and blue the evening leaves
 SAND = mix(C.haze, "#ffd79a", .45)
 GREEN = mix(SHARED["pepper_green"], C.haze, .22)
 RED = mix(C.band, C.haze, .22)
@@ -29,7 +30,7 @@ def world(act):
               + scattered(agave(), ((104, 394), (934, 402, .8), (976, 560, 1.2), (228, 748, 1.1), (890, 744, 1.3), (520, 258, .5)))
               + scattered(pepper_bush(), ((962, 704, 1.15), (28, 752, 1), (640, 754, .8)))
               + scattered(stone(), ((150, 404), (900, 420, 1.2), (70, 566), (960, 580, .8), (420, 748), (742, 746, 1.2))))
-    return behind + at_hour(country + ripples + plants, act) + (lamps() if act == EVENING else "")
+    return behind + at_hour(country + ripples + plants, act, DUSK) + (lamps() if act == EVENING else "")
 
 
 def pyramid():

@@ -1,7 +1,7 @@
 """The act boards of the four tables: their worlds by the hour, and all that stands on them."""
 
 from boards import _bbq, _candy, _decorations, _fish, _keepers, _nodes, _pinata, _tex_mex
-from boards._land import HEIGHT, WIDTH
+from boards._land import HEIGHT, WIDTH, at_hour
 from palettes import FAMILY
 from shapes import at, svg
 
@@ -18,8 +18,9 @@ def pictures():
 def of_table(table):
     for act, ending in ((1, ""), (2, "_2"), (3, "_3")):
         yield f"UI_{SHORT[table]}_menu_bg{ending}", WIDTH, HEIGHT, WORLDS[table].world(act)
-    for number, parts in enumerate(_decorations.OF_TABLE[table], 1):
-        yield f"UI_{SHORT[table]}_menu_deco_{number}", 140, 120, at(70, 112, _decorations.decoration(parts))
+        for number, parts in enumerate(_decorations.OF_TABLE[table], 1):
+            decoration = at_hour(_decorations.decoration(parts), act, WORLDS[table].DUSK)
+            yield f"UI_{SHORT[table]}_menu_deco_{number}{ending}", 140, 120, at(70, 112, decoration)
     for state in ("locked", "open", "done"):
         yield f"level_{state}", _nodes.LEVEL, _nodes.LEVEL, _nodes.level(table, state)
     yield "level_light", 140, 140, _nodes.light_behind(table)

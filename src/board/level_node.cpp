@@ -1,7 +1,17 @@
 #include "board/level_node.h"
 
 #include "engine/gomble_engine.h"
+#include "social/social_network.h"
 #include "ui/ui_anchor_manager.h"
+#include "ui/ui_object_library.h"
+
+namespace {
+
+// Where a challenger's picture hangs on the button, and what is seen of it.
+constexpr Point PICTURE = {4, -45};
+constexpr Rect WINDOW = {6, 5, 33, 33};
+
+}  // namespace
 
 LevelNode::LevelNode(const Xml& node, const Xml& pepperButton)
     : Node(node),
@@ -11,6 +21,7 @@ LevelNode::LevelNode(const Xml& node, const Xml& pepperButton)
     GombleEngine::sUIAnchorManager->createMenuScreenAnchorElement(
         pepperScoreButton.get(), button->anchor(), button->offsetX() + pepperButton.integer("x"),
         button->offsetY() + pepperButton.integer("y"));
+    button->addChild(_challengerImage);  // on its frame
     setIsLock(true);
 }
 
@@ -26,4 +37,36 @@ void LevelNode::setIsLock(bool lock) {
 
 void LevelNode::updatePepperScoreButton(int peppers) {
     pepperScoreButton->setVisibleMeter(unsigned(std::max(peppers, 0)));
+}
+
+void LevelNode::showChallenge(const Ref<Challenge>& challenge, bool hasManyChallenges) {
+    _challenge = challenge;
+    const auto show = [this, about = Weak(challenge), hasManyChallenges](const Ref<Bitmap>& picture) {
+        if (about && about == _challenge.get()) setLevelNodePicture(picture, hasManyChallenges);
+    };
+    SocialNetwork::getUserPicture(whileAlive(this, show),
+                                  SocialNetwork::getUserData(challenge->challengerFacebookID()));
+}
+
+void LevelNode::setLevelNodePicture(const Ref<Bitmap>& picture, bool hasManyChallenges) {
+    _challengerImage->switchBitmap("challenger", picture);
+    _challengerImage->setPosition(PICTURE.x, PICTURE.y);
+    auto window = make<Sprite>();
+    window->graphics().beginFill(0);
+    window->graphics().drawRect(WINDOW.x, WINDOW.y, WINDOW.width, WINDOW.height);
+    _challengerImage->addMask(window);
+    _challengerImage->setVisible(true);
+
+    UIObjectSubType_Image* single = button->findImageObject(UIObjectLibrary::CONTAINER_FRIEND_IMAGE);
+    UIObjectSubType_Image* many = button->findImageObject(UIObjectLibrary::CONTAINER_FRIEND_IMAGE_DOUBLE);
+    if (UIObjectSubType_Image* frame = hasManyChallenges && many ? many : single) frame->setVisible(true);
+}
+
+void LevelNode::clearChallenge() {
+    for (const char* frame :
+         {UIObjectLibrary::CONTAINER_FRIEND_IMAGE, UIObjectLibrary::CONTAINER_FRIEND_IMAGE_DOUBLE}) {
+        if (UIObjectSubType_Image* image = button->findImageObject(frame)) image->setVisible(false);
+    }
+    _challengerImage->setVisible(false);
+    _challenge.reset();
 }

@@ -1,16 +1,18 @@
 #pragma once
 
 #include "assets/asset_bundler.h"
+#include "board/spend_badge.h"
 #include "engine/action_target.h"
-#include "platform/sprite.h"
+#include "platform/event.h"
 
-#include <functional>
+#include <map>
 #include <optional>
 
 class FriendBar;
+class ProgressMeter;
 
 // What lies over all menus, and inside some popups: the counters of energy, hearts and Dedazir, the act's
-// thermometer, the bar of friends. There is one; it moves to whoever displays it.
+// thermometer, the bar of friends. There is one; its parts move to whoever displays them.
 class MenuHUD final : public Object, public AssetBundler, public ActionTarget {
 public:
     // What display() shows; popup files write the sum as "showHud".
@@ -26,7 +28,8 @@ public:
 
     static constexpr int MAX_NUMBER_HEARTS = 50;
 
-    // Its pictures load at once; what is displayed before they are there appears with them.
+    // From data/menuHud.xml. Its pictures load at once; what is displayed before they are there appears
+    // with them.
     MenuHUD();
     ~MenuHUD() override;
     std::vector<AssetFile> BundleFiles() override;
@@ -44,21 +47,45 @@ public:
 
     // A badge with the amount flies off, from a counter or from a point of the content layer. The call at
     // its end comes exactly once, also when there is nothing to fly.
-    using Done = std::function<void()>;
+    using Done = SpendBadge::Done;
     void animateEnergySpend(int amount, bool up = false, std::optional<Point> from = {}, Done onDone = {});
     void animateHeartSpend(int amount, bool up = false, std::optional<Point> from = {}, Done onDone = {});
     void animateDedazirSpend(int amount, bool up = false, std::optional<Point> from = {}, Done onDone = {});
 
+    // What its buttons do.
     void actionShowDedazir();
     void actionShowEnergy();
     void goToChallengeScreen();
 
     void cleanUp();
 
+    // Minutes and seconds: "2:05".
+    static std::string countdown(double seconds);
+
 private:
     const NamedActions& namedActions() const override;
+    MenuHUDButton* button(const std::string& name) const;
+    UIObjectSubType_Image* image(const std::string& name) const;  // buttons are images, too
+
+    void displayFriends(Sprite& container);
+    void displayCounters(Sprite& container);
+    std::string banner(bool byHearts) const;
+    void updateEnergy();
+    void write(const char* counter, const char* text, const std::string& words);
+    void listenToEnergy(bool listen);
+    void onEnergy(Event& event);
+    void spend(const char* badge, const char* counter, int amount, bool up, std::optional<Point> from,
+               Done onDone);
+
+    const Xml _file;
+    bool _isBuilt = false;
+    std::vector<Ref<UIObjectSubType_Image>> _images;
+    std::vector<Ref<UIObjectSubType_Text>> _texts;
+    std::vector<Ref<MenuHUDButton>> _buttons;
+    std::vector<Ref<ProgressMeter>> _meters;
+    std::map<std::string, Ref<SpendBadge>> _badges;
+    Ref<FriendBar> _leaderboardBar;
 
     Weak<Sprite> _currentContainer;  // a screen may be gone after a new login
     unsigned _currentFlags = 0;
-    Ref<FriendBar> _leaderboardBar;
 };

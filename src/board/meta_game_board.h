@@ -1,32 +1,35 @@
 #pragma once
 
+#include "board/board_path.h"
+#include "board/board_pictures.h"
 #include "board/level_node.h"
-#include "platform/sprite.h"
-
-#include <string>
-#include <vector>
+#include "board/pinata.h"
+#include "player/story_node.h"
 
 class MetaGameMenuScreen;
+struct LevelScore;
+class UIBackground;
 
 // The board of one act: its stops, the path between them, and the mark where the player stands. It shows
-// what the progress says, and moves the player on.
+// what the progress says, and moves the player on by the rules of ActRules.
 class MetaGameBoard final : public Object {
 public:
     explicit MetaGameBoard(MetaGameMenuScreen& screen);
     ~MetaGameBoard() override;
 
-    // Another act: loads its pictures, then asks the screen to show it.
+    // Another act: loads its pictures, then asks the screen to show it. Only the act in progress and
+    // completed ones may be opened, since drawBoard() writes what the player's place says of their levels.
     void setCurrentChapter(int chapter, int act);
     void metaGameBoard_LoadGate_Check();
     void drawBoard();  // from its file, anew
 
-    // Brings everything in line with the progress, and saves. To ask what is unlocked may unlock
-    // something, which refreshes again.
+    // Brings everything in line with the progress, and saves. To ask what is unlocked may unlock something,
+    // which refreshes again.
     void refreshBoard();
     void updateChallenges();
     void updatePepperScore();
 
-    void onDisplay();
+    void onDisplay() { _isOnDisplay = true; }
     void onHide();
     void onResize();
     void update(double milliseconds);
@@ -47,14 +50,52 @@ public:
     Node* getNode(int number) const;
     LevelNode* getNodeWithLevelID(int level) const;
     RewardNode* getCharacterNodeForUIButton(const UIButton* button) const;
-    BlockerNode* blocker() const;
-    GateNode* gate() const;
+    BlockerNode* blocker() const { return _blocker; }
+    GateNode* gate() const { return _gate; }
+    const Node* currentNode() const {
+        return _currentNode;
+    }  // where the player stands; null in a completed act
 
 private:
+    // Building and showing.
+    void addPictures(const Xml& act);
+    void addNodes(const Xml& act);
+    void showProgress();
+    void refreshOnce();
+    void updateRewards();
+    void drawPath();
+    void setSwirlieOnButton(bool delayed);
+
+    // Moving on.
+    void updateBlocker();
+    void updateGate();
+    void changeCurrentNode(Node* node, bool delayed = false);
+    int storyPosition(const Node* node) const;
+    LevelScore* recordOf(int level) const;
+    bool mayEnter(int level) const;
+    void verifyEndOfUserExperience() const;
+
     MetaGameMenuScreen& _screen;  // owns the board
     int _currentChapterID = -1;
     int _currentActID = -1;
     int _currentPlayedLevelID = -1;
+    Ref<BoardPictures> _pictures;
+
+    // Everything lies over the screen's own things, but for the background below them.
+    Ref<UIBackground> _background;
+    Ref<UIObjectSubType_Common> _view;
+    Ref<BoardPath> _path;
+    Ref<UIObjectSubType_Image> _swirlieImage;  // turns round the node where the player stands
+    Ref<Pinata> _pinata;
+
     std::vector<Ref<Node>> _allNodesButton;  // in the order of the file
-    bool _showAutoEndAct = false;            // the popup that ends the act waits for the gate
+    std::vector<StoryNode> _story;           // what the player's place counts,
+    std::vector<Node*> _gameNodes;           // and the nodes of these
+    BlockerNode* _blocker = nullptr;
+    GateNode* _gate = nullptr;
+    Node* _currentNode = nullptr;
+
+    bool _isOnDisplay = false;
+    bool _isRefreshing = false, _refreshAgain = false;
+    bool _showAutoEndAct = false;  // the popup that ends the act waits for the gate
 };

@@ -42,12 +42,20 @@ void GateNode::openGate() {
     AnimEngine::getInstance().addQueuedAnimation(button->getAnimObject(), "unlock");
 }
 
+std::optional<RewardNode::Kind> RewardNode::kindOf(const std::string& type) {
+    if (type == "character") return Kind::Character;
+    if (type == "socialElement") return Kind::SocialElement;
+    if (type == "editorItem") return Kind::EditorItem;
+    return {};
+}
+
 RewardNode::RewardNode(const Xml& node, Kind ofKind) : Node(node), kind(ofKind), id(node.attribute("ID")) {}
 
-void switchButtonToState(UIButton& button, int state) {
-    if (button.isAnimated()) {
-        AnimEngine::getInstance().addQueuedAnimation(button.getAnimObject(), std::to_string(state));
-        return;
+void switchButtonToState(UIButton& button, int state, bool atOnce) {
+    if (AnimEngineObject* animation = button.getAnimObject()) {
+        AnimEngine& engine = AnimEngine::getInstance();
+        return atOnce ? engine.setAnimObjectEvent(animation, std::to_string(state))
+                      : engine.addQueuedAnimation(animation, std::to_string(state));
     }
     const auto& pictures = button.mSubAssetContainers_Image;
     for (size_t i = 0; i < pictures.size(); ++i) pictures[i]->setVisible(int(i) == state);

@@ -2,6 +2,8 @@
 
 #include "ui/ui_button.h"
 
+#include <optional>
+
 // A stop on the board of an act: a button, and how the path treats it. By itself it is a bend of the
 // path; levels, the blocker, the gate and rewards derive from it.
 class Node : public Object {
@@ -45,6 +47,7 @@ private:
 class RewardNode final : public Node {
 public:
     enum class Kind { Character, SocialElement, EditorItem };
+    static std::optional<Kind> kindOf(const std::string& type);  // as board files write it
 
     RewardNode(const Xml& node, Kind kind);
 
@@ -52,6 +55,6 @@ public:
     const std::string id;  // "mom", or a social element's name
 };
 
-// Shows a state of a button: an animated one gets the event of that name, once the board can be seen; any
-// other shows the picture with that number at once.
-void switchButtonToState(UIButton& button, int state);
+// Shows a state of a button: an animated one gets the event of that name, once the board can be seen or at
+// once; any other shows the picture with that number.
+void switchButtonToState(UIButton& button, int state, bool atOnce = false);

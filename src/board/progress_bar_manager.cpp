@@ -1,17 +1,37 @@
 #include "board/progress_bar_manager.h"
 
+#include "board/progress_meter.h"
+#include "economy/level_manager.h"
+#include "economy/mission_manager.h"
+#include "engine/gomble_engine.h"
+#include "player/saved_game.h"
+
+namespace {
+
+const LevelManager& levels() {
+    return *GombleEngine::getInstance()->EngineLevelManager();
+}
+
+// Where nothing is left to reach, the gauge is full.
+double share(int amount, int whole) {
+    return whole == 0 ? 1 : std::min(double(amount) / whole, 1.0);
+}
+
+}  // namespace
+
 ProgressBarManager& ProgressBarManager::getInstance() {
     static const Ref<ProgressBarManager> instance = Ref<ProgressBarManager>::adopt(new ProgressBarManager);
     return *instance;
 }
 
-void ProgressBarManager::addBar(const Ref<ProgressBar>& bar) {
+void ProgressBarManager::addBar(ProgressBar* bar) {
+    std::erase_if(_bars, [](const Weak<ProgressBar>& old) { return !old; });
     _bars.push_back(bar);
 }
 
 ProgressBar* ProgressBarManager::getBar(const std::string& name) const {
-    for (const Ref<ProgressBar>& bar : _bars) {
-        if (bar->barName() == name) return bar.get();
+    for (const Weak<ProgressBar>& bar : _bars) {
+        if (bar && bar->barName() == name) return bar.get();
     }
     return nullptr;
 }
@@ -20,11 +40,33 @@ void ProgressBarManager::updateBar(const std::string& name, double fill) {
     if (ProgressBar* bar = getBar(name)) bar->setBarPercentage(fill);
 }
 
-void ProgressBarManager::cleanUp() {
-    for (const Ref<ProgressBar>& bar : _bars) bar->cleanUp();
-    _bars.clear();
+void ProgressBarManager::updateGauges() {
+    const SavedGame& saved = SavedGame::getInstance();
+    if (getBar(PROGRESSBAR_PEPPER_LEVEL)) {
+        updateBar(PROGRESSBAR_PEPPER_LEVEL,
+                  share(saved.getPeppers() - levels().getMinPeppers(), levels().getDeltaPeppers()));
+    }
+    if (getBar(PROGRESSBAR_HEART_LEVEL)) {
+        updateBar(PROGRESSBAR_HEART_LEVEL,
+                  share(saved.getHearts() - levels().getMinHearts(), levels().getDeltaHearts()));
+    }
+}
+
+void ProgressBarManager::updateBonusMeterGauge() {
+    auto* meter = as<ProgressMeter>(getBar(PROGRESSMETER_PEPPER_LEVEL_PER_ACT));
+    if (!meter) return;
+    const int peppers = SavedGame::getInstance().getPeppersPerAct(MissionManager::sCurrentChapter,
+                                                                  MissionManager::sCurrentAct);
+    meter->updateBonusMeter(share(peppers, levels().maxPeppersPerAct()));
+}
+
+void ProgressBarManager::updateBarAmount(const ProgressBar& bar, UIObjectSubType_Text& text) const {
+    if (bar.barName() != PROGRESSBAR_HEART_LEVEL) return;
+    const int hearts = SavedGame::getInstance().getHearts() - levels().getMinHearts();
+    text.changeText(std::to_string(hearts) + "/" + std::to_string(levels().getDeltaHearts()));
 }
 
 bool ProgressBarManager::isBonusButtonActive() const {
-    return false;
+    const auto* meter = as<ProgressMeter>(getBar(PROGRESSMETER_PEPPER_LEVEL_PER_ACT));
+    return meter && meter->isBonusButtonActive();
 }

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// Knows every gauge by its name and fills it from the player's progress.
+// Knows every gauge by its name, as long as it lives, and fills it from the player's progress.
 class ProgressBarManager final : public Object {
 public:
     static constexpr const char* PROGRESSBAR_PEPPER_LEVEL = "progressbar_pepper_level";
@@ -14,7 +14,7 @@ public:
 
     static ProgressBarManager& getInstance();
 
-    void addBar(const Ref<ProgressBar>& bar);
+    void addBar(ProgressBar* bar);
     ProgressBar* getBar(const std::string& name) const;  // the first of that name
     void updateBar(const std::string& name, double fill);
 
@@ -24,10 +24,9 @@ public:
     void updateBarAmount(const ProgressBar& bar, UIObjectSubType_Text& text) const;
 
     bool isBonusButtonActive() const;
-    void cleanUp();
 
 private:
     ProgressBarManager() = default;
 
-    std::vector<Ref<ProgressBar>> _bars;
+    std::vector<Weak<ProgressBar>> _bars;
 };

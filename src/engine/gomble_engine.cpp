@@ -21,7 +21,9 @@ GombleEngine::GombleEngine(int longSide, int shortSide) {
 
 GombleEngine::~GombleEngine() {
     if (_root && _root->parent()) _root->parent()->removeChild(_root.get());
-    if (sInstance == this) sInstance = nullptr;
+    if (sInstance != this) return;
+    sMenuHud = nullptr;
+    sInstance = nullptr;
 }
 
 GombleEngine* GombleEngine::getInstance() {

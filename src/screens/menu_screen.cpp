@@ -98,7 +98,7 @@ void MenuScreen::populateMenuScreen() {
     for (const Xml& node : _XMLData.children("MenuBillboard")) addDisplayObject(make<MenuBillboard>(node));
     for (const Xml& node : _XMLData.children("ProgressBar")) {
         const auto bar = make<ProgressBar>(node);
-        ProgressBarManager::getInstance().addBar(bar);
+        ProgressBarManager::getInstance().addBar(bar.get());
         addDisplayObject(bar);
     }
     for (const Xml& node : _XMLData.children("Button")) buildButton(node);

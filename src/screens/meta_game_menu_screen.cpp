@@ -1,30 +1,251 @@
 #include "screens/meta_game_menu_screen.h"
 
+#include "board/menu_hud.h"
+#include "board/progress_bar_manager.h"
 #include "economy/challenge_manager.h"
+#include "economy/mission_manager.h"
+#include "economy/unlock_manager.h"
 #include "engine/gomble_engine.h"
-#include "platform/files.h"
+#include "hud/tutorial_manager.h"
 #include "player/data_layer.h"
+#include "player/saved_game.h"
+#include "player/telemetry_manager.h"
+#include "popups/interstitial_popup.h"
+#include "popups/popup_manager.h"
+#include "screens/map_manager.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/story_screen.h"
+#include "server/login.h"
+#include "sound/sound_manager.h"
+#include "ui/loading_animation.h"
 
-void MetaGameMenuScreen::populateAct(int /*chapter*/, int /*act*/) {
-    switchToMetaGameScreen_afterLoadGateCheck();
+namespace {
+
+GombleEngine& engine() {
+    return *GombleEngine::getInstance();
 }
 
-// Until the board stands, the first level opens at once.
+PopupManager& popups() {
+    return *engine().EnginePopupManager();
+}
+
+int levelOf(const ActionArgs& args) {
+    return args.size() > 1 ? args[1].integer() : 0;
+}
+
+}  // namespace
+
+MetaGameMenuScreen::MetaGameMenuScreen(const Xml& data, const std::string& name)
+    : MenuScreen(data, name), _metagameBoard(make<MetaGameBoard>(*this)) {}
+
+MetaGameMenuScreen::~MetaGameMenuScreen() = default;
+
+void MetaGameMenuScreen::populateAct(int chapter, int act) {
+    _metagameBoard->setCurrentChapter(chapter, act);
+}
+
 void MetaGameMenuScreen::switchToMetaGameScreen() {
-    GombleEngine::getInstance()->setCurrentState(GombleEngine::STATE_FEATURED_LEVEL);
-    DataLayer::getInstance().mMapData = Xml::parse(Files::readNow("data/map/level_1_1.xml").bytes);
-    GombleEngine::getInstance()->requestWorldLaunch();
+    LoadingAnimation::getInstance().detach();
+    MenuScreenManager& screens = *engine().EngineMenuScreenManager();
+    if (MissionManager::sCurrentAct == 1 && !screens.storyScreen()->seen()) {
+        SavedGame::getInstance().setStoryScreenFlag(true);
+        DataLayer::getInstance().save();
+        return screens.switchWindow(MenuScreenManager::SCREEN_STORY);
+    }
+    _metagameBoard->drawBoard();
+    screens.switchWindow(MenuScreenManager::SCREEN_METAGAME);
 }
 
-void MetaGameMenuScreen::switchToMetaGameScreen_afterLoadGateCheck() {
-    MenuScreenManager& screens = *GombleEngine::getInstance()->EngineMenuScreenManager();
-    screens.storyScreen()->seen() ? switchToMetaGameScreen()
-                                  : screens.switchWindow(MenuScreenManager::SCREEN_STORY);
+void MetaGameMenuScreen::onDisplay() {
+    SavedGame& saved = SavedGame::getInstance();
+    TelemetryManager::addData(TelemetryMetric::SCREEN_LEVEL_SELECT);
+    MenuScreen::onDisplay();
+    if (!saved.getMetagameMenuScreenShowedOnce()) {
+        saved.setMetagameMenuScreenShowedOnce(true);
+        DataLayer::getInstance().save();
+        if (!saved.getLevelScore(1, 1)->isCompleted) {
+            TelemetryManager::addData(TelemetryMetric::SHOWED_ONCE_METAGAME_SCREEN);
+        }
+    }
+    makeActCurrent();
+    _metagameBoard->onDisplay();
+    engine().setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
+    engine().EngineUnlockManager()->updateUnlockables();
+    _metagameBoard->refreshBoard();
+    popups().loadPopupBundle(PopupManager::BUNDLE_TUTORIAL);
+    if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->display(this);
+
+    SoundManager& sounds = SoundManager::getInstance();
+    if (!sounds.isMusicPlayingById(SoundEntityLibrary::BACKGROUND_MUSIC1)) {
+        sounds.playBgMusic(SoundEntityLibrary::BACKGROUND_MUSIC1);
+    }
+    if (saved.getHearts() > 0 && !saved.isFirstHeartsReceived()) {
+        popups().showPopup("popup_hearts_tutorial");
+        saved.setFirstHeartsReceived(true);
+    }
+    if (!popups().isPopupShown()) ProgressBarManager::getInstance().updateBonusMeterGauge();
 }
 
-void MetaGameMenuScreen::playChallenge(const Value::List& args) {
-    GombleEngine::getInstance()->setCurrentState(GombleEngine::STATE_CHALLENGE_LEVEL);
-    GombleEngine::getInstance()->EngineChallengeManager()->acceptChallenge(args.at(1).object<Challenge>());
+// A challenge on another chapter's level has made that one current.
+void MetaGameMenuScreen::makeActCurrent() {
+    if (_metagameBoard->currentChapterID() < 0) return;
+    MissionManager::sCurrentChapter = _metagameBoard->currentChapterID();
+    MissionManager::sCurrentAct = _metagameBoard->currentActID();
+}
+
+void MetaGameMenuScreen::onHide() {
+    MenuScreen::onHide();
+    _metagameBoard->onHide();
+}
+
+void MetaGameMenuScreen::onResize() {
+    MenuScreen::onResize();
+    _metagameBoard->onResize();
+}
+
+void MetaGameMenuScreen::update(double milliseconds) {
+    _metagameBoard->update(milliseconds);
+}
+
+LevelNode* MetaGameMenuScreen::openNode(const ActionArgs& args) const {
+    LevelNode* node = _metagameBoard->getNodeWithLevelID(levelOf(args));
+    return node && !node->isLock() ? node : nullptr;
+}
+
+// Whoever is challenged to a level is asked first.
+bool MetaGameMenuScreen::showChallenge(const ActionArgs& args, const LevelNode& node) {
+    if (!node.challenge()) return false;
+    popups().showPopup("popup_metagame_challenge", {args[0], node.level(), node.challenge()});
+    return true;
+}
+
+void MetaGameMenuScreen::nodeAction(const ActionArgs& args) {
+    const LevelNode* node = openNode(args);
+    if (node && !showChallenge(args, *node)) playLevel(args);
+}
+
+void MetaGameMenuScreen::showInterstitialPopup(const ActionArgs& args) {
+    const LevelNode* node = openNode(args);
+    if (!node || showChallenge(args, *node)) return;
+    engine().EngineMissionManager()->setLevel(_metagameBoard->currentChapterID(), node->level());
+    popups().showInterstitialPopup(PopupManager::Interstitial::Play);
+}
+
+void MetaGameMenuScreen::playLevel(const ActionArgs& args) {
+    const int level = args.size() > 1 ? levelOf(args) : MissionManager::sCurrentLevel;
+    const LevelNode* node = _metagameBoard->getNodeWithLevelID(level);
+    if (!node || node->isLock()) return;
+    makeActCurrent();
+    noteFirstLaunch(_metagameBoard->currentChapterID(), _metagameBoard->currentActID(), level);
+    engine().setCurrentState(GombleEngine::STATE_STORY_LEVEL);
+    engine().EngineMapManager()->setLevel(uint32_t(level), MenuScreen::SCREENTYPE_METAGAME);
+    _metagameBoard->setCurrentPlayedLevelID(level);
+}
+
+void MetaGameMenuScreen::playChallenge(const ActionArgs& args) {
+    auto* challenge = args.size() > 1 ? args[1].object<Challenge>() : nullptr;
+    if (!challenge) return;
+    if (challenge->isStoryLevel()) {
+        const int level = challenge->storyLevelID();
+        const int act =
+            (level + MissionManager::AMOUNT_LEVELS_PER_ACT - 1) / MissionManager::AMOUNT_LEVELS_PER_ACT;
+        _metagameBoard->setCurrentPlayedLevelID(level);
+        noteFirstLaunch(challenge->storyChapterID(), act, level);
+    }
+    engine().setCurrentState(GombleEngine::STATE_CHALLENGE_LEVEL);
+    engine().EngineChallengeManager()->acceptChallenge(challenge);
+}
+
+void MetaGameMenuScreen::noteFirstLaunch(int chapter, int act, int level) {
+    const MissionSettings* settings =
+        engine().EngineMissionManager()->getMissionSettings(chapter, act, level);
+    LevelScore* score = SavedGame::getInstance().getLevelScore(chapter, level);
+    if (!settings || !settings->sendTelemetryFirstTimeCompletion || !score || score->isFirstTimeShown) return;
+    score->isFirstTimeShown = true;
+    score->time = LevelScore::SHOWN_MAP;
+    DataLayer::getInstance().save();
+    TelemetryManager::addLevelData(TelemetryMetric::LEVEL_FIRST_TIME_SHOWN, chapter, level);
+}
+
+void MetaGameMenuScreen::showTutorial(int level) {
+    const LevelNode* node = _metagameBoard->getNodeWithLevelID(level);
+    if (!node) return;
+    TutorialManager* tutorials = engine().EngineTutorialManager();
+    for (const std::string& tutorial : {node->gameTutorialName, node->arrowTutorialName}) {
+        if (!tutorial.empty() && tutorials) tutorials->initializeTutorial(tutorial);
+    }
+    if (!node->tutorialPopupName.empty()) popups().showPopup(node->tutorialPopupName, {true});
+}
+
+void MetaGameMenuScreen::blockerAction(const ActionArgs& args) {
+    if (const Node* node = _metagameBoard->getNode(levelOf(args))) {
+        popups().showPopup(node->tutorialPopupName, args);
+    }
+}
+
+void MetaGameMenuScreen::blockerActionWithTutorial(const ActionArgs& args) {
+    popups().showPopup("popup_tutorial_visit_play_rate", args);
+    popups().showPopup("popup_metagame_heart_blocker", args);
+}
+
+void MetaGameMenuScreen::actionCharacterReward(const ActionArgs& args) {
+    const RewardNode* node = _metagameBoard->getCharacterNodeForUIButton(args[0].object<UIButton>());
+    if (!node) return;
+    UnlockManager& unlocks = *engine().EngineUnlockManager();
+    UnlockableCharacter* character = unlocks.getUnlockableCharacter(node->id);
+    if (character && !unlocks.isCharacterUnlock(node->id)) {
+        if (node->id == GombleEngine::CHARACTER_NAME_DAD) return;
+        popups().showPopup("popup_metagame_char_unlock", {args[0], character});
+    } else if (!node->tutorialPopupName.empty()) {
+        popups().showPopup(node->tutorialPopupName, {false});
+    }
+}
+
+void MetaGameMenuScreen::gateAction(const ActionArgs& args) {
+    UnlockManager& unlocks = *engine().EngineUnlockManager();
+    const int chapter = MissionManager::sCurrentChapter;
+    const auto next = MissionManager::getNextChapterAndAct(chapter, MissionManager::sCurrentAct);
+    const bool isMet = chapter < MissionManager::MAX_CHAPTERS
+                           ? unlocks.actRequirementsMet(next.chapter, next.act)
+                           : unlocks.isLastActComplete();
+    isMet ? _metagameBoard->autoComplete() : popups().showPopup("popup_metagame_act_locked", args);
+}
+
+// What players build, share and send each other needs the game server.
+void MetaGameMenuScreen::switchToFeature(std::initializer_list<const char*> elements, int screen) {
+    UnlockManager& unlocks = *engine().EngineUnlockManager();
+    for (const char* element : elements) {
+        if (!unlocks.isSocialElementUnlock(element)) return;
+    }
+    if (!Login::getInstance().isConnected()) return engine().onFacebookReconnection();
+    engine().EngineMenuScreenManager()->switchWindow(screen);
+}
+
+void MetaGameMenuScreen::actionTopWeeklyFeatured() {
+    switchToFeature({"TOP_WEEKLY", "FEATURED_MAP"}, MenuScreenManager::SCREEN_CHAPTER);
+}
+
+void MetaGameMenuScreen::actionChallengeMenuScreen() {
+    switchToFeature({"CHALLENGE"}, MenuScreenManager::SCREEN_CHALLENGE);
+}
+
+void MetaGameMenuScreen::actionBuild() {
+    switchToFeature({"BUILD_EDITOR"}, MenuScreenManager::SCREEN_CHAPTER);
+}
+
+const NamedActions& MetaGameMenuScreen::namedActions() const {
+    static const NamedActions names(
+        MenuScreen::namedActions(),
+        {
+            action<&MetaGameMenuScreen::nodeAction>("nodeAction"),
+            action<&MetaGameMenuScreen::showInterstitialPopup>("showInterstitialPopup"),
+            action<&MetaGameMenuScreen::blockerAction>("blockerAction"),
+            action<&MetaGameMenuScreen::blockerActionWithTutorial>("blockerActionWithTutorial"),
+            action<&MetaGameMenuScreen::gateAction>("gateAction"),
+            action<&MetaGameMenuScreen::actionCharacterReward>("actionCharacterReward"),
+            action<&MetaGameMenuScreen::actionTopWeeklyFeatured>("actionTopWeeklyFeatured"),
+            action<&MetaGameMenuScreen::actionChallengeMenuScreen>("actionChallengeMenuScreen"),
+            action<&MetaGameMenuScreen::actionBuild>("actionBuild"),
+        });
+    return names;
 }

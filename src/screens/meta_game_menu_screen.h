@@ -1,37 +1,50 @@
 #pragma once
 
 #include "board/meta_game_board.h"
-#include "engine/value.h"
 #include "screens/menu_screen.h"
 
 // The screen that shows an act's board. From here levels are started, and here their win counts.
-class MetaGameMenuScreen : public MenuScreen {
+class MetaGameMenuScreen final : public MenuScreen {
 public:
-    using MenuScreen::MenuScreen;
+    MetaGameMenuScreen(const Xml& data, const std::string& name);
+    ~MetaGameMenuScreen() override;
 
     MetaGameBoard* metagameBoard() const { return _metagameBoard.get(); }
 
     // Opens an act; the first of a chapter begins with its story.
     void populateAct(int chapter, int act);
     void switchToMetaGameScreen();  // its pictures are there
-    void switchToMetaGameScreen_afterLoadGateCheck();
+    void switchToMetaGameScreen_afterLoadGateCheck() { _metagameBoard->metaGameBoard_LoadGate_Check(); }
+
+    void onDisplay() override;
+    void onHide() override;
+    void onResize() override;
+    void update(double milliseconds) override;
 
     // What the buttons on the board do. After the button comes its number, the level.
-    void nodeAction(const Value::List& args);
-    void showInterstitialPopup(const Value::List& args);
-    void blockerAction(const Value::List& args);
-    void gateAction(const Value::List& args);
-    void actionCharacterReward(const Value::List& args);
+    void nodeAction(const ActionArgs& args);
+    void showInterstitialPopup(const ActionArgs& args);
+    void blockerAction(const ActionArgs& args);
+    void blockerActionWithTutorial(const ActionArgs& args);
+    void gateAction(const ActionArgs& args);
+    void actionCharacterReward(const ActionArgs& args);
     void actionTopWeeklyFeatured();
     void actionChallengeMenuScreen();
     void actionBuild();
 
     // Starts a level; without a number the current one, as the interstitial popup does.
-    void playLevel(const Value::List& args = {});
-    void playChallenge(const Value::List& args);  // after the button: the challenge
+    void playLevel(const ActionArgs& args = {});
+    void playChallenge(const ActionArgs& args);  // after the button: the challenge
     void showTutorial(int level);
-    void levelComplete();  // the level that was played last is won
+    void levelComplete() { _metagameBoard->completeLevel(); }  // the level that was played last is won
 
 private:
+    const NamedActions& namedActions() const override;
+    LevelNode* openNode(const ActionArgs& args) const;
+    bool showChallenge(const ActionArgs& args, const LevelNode& node);
+    void makeActCurrent();
+    void noteFirstLaunch(int chapter, int act, int level);
+    void switchToFeature(std::initializer_list<const char*> elements, int screen);
+
     Ref<MetaGameBoard> _metagameBoard;
 };

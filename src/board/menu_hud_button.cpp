@@ -1,0 +1,25 @@
+#include "board/menu_hud_button.h"
+
+#include "board/menu_hud.h"
+#include "engine/gomble_engine.h"
+#include "ui/text_objects.h"
+
+MenuHUDButton::MenuHUDButton(const Xml& node) : UIButton(node) {
+    for (const Xml& text : node.child("ButtonTextFields").children("text")) {
+        _buttonTextFields.push_back(createTextObject(text));
+        addChild(_buttonTextFields.back());
+    }
+    for (const Xml& argument : node.children("arg")) actionArgs().emplace_back(argument.attribute("VALUE"));
+    _actionFunction = node.text("action");
+}
+
+void MenuHUDButton::doUIButtonAction() {
+    if (!_actionFunction.empty()) callActionOf(GombleEngine::sMenuHud.get());
+}
+
+UIObjectSubType_Text* MenuHUDButton::findTextObject(const std::string& name) const {
+    for (const auto& text : _buttonTextFields) {
+        if (text->name() == name) return text.get();
+    }
+    return nullptr;
+}

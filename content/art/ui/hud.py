@@ -166,7 +166,8 @@ def bottle():
 def sauce(full):
     """Rounded like the inside of the bottle."""
     width, height = GLASS
-    inside = f"M6 18Q6 4 {n(width / 2)} 2Q{n(width - 6)} 4 {n(width - 6)} 18L{width - 1} 44V{height - 14}Q{width - 1} {height - 1} {width - 15} {height - 1}H15Q1 {height - 1} 1 {height - 14}V44z"
+    inside = (f"M6 18Q6 4 {n(width / 2)} 2Q{n(width - 6)} 4 {n(width - 6)} 18L{width - 1} 44"
+              f"V{height - 14}Q{width - 1} {height - 1} {width - 15} {height - 1}H15Q1 {height - 1} 1 {height - 14}V44z")
     bands = ((0, .5, RED.band), (.5, .8, RED.warm), (.8, 1, SHARED["pepper_green"]))
     strips = []
     for top, end, colour in bands:

@@ -3,7 +3,7 @@
 import math
 
 from characters._family import Pose, draw
-from palettes import SHARED, WHITE, light, mix
+from palettes import SHARED, WHITE, mix
 from shapes import at, box, flat, line, n, oval, solid, star, svg
 from ui._cards import CARDS, RIBBON, TRAY_BELOW_RIBBON, TRAY_RIM
 from ui._frames import RED, hollow, paper, paper_colour, ribbon, tray

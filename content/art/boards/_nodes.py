@@ -9,11 +9,10 @@ import math
 from characters._family import Pose, draw
 from palettes import INK, SHARED, TABLES, WHITE, greyed, light, mix, shadow
 from shapes import at, box, flat, line, n, oval, pepper, polygon, solid, star
-from ui._signs import cup, padlock, spanner, spark, tick
+from ui._signs import cup, missing_pepper, padlock, spanner, spark, tick
 from ui.portraits import MOODS
 
 RED = TABLES["tex_mex"]
-HOLE = "M-4 -5C-7 -1 -6 4 -2 7C1 8.5 3 9 5 8C3 6 6 2 5.5 -2C5.5 -7 -2 -8 -4 -5z"
 LEVEL = 84  # a level's plate, with room for its tick
 SLOTS = (86, 24)  # five, for the peppers caught
 
@@ -79,9 +78,8 @@ def marker():
 
 def pepper_slots():
     """Slot i is 16 pixels to the right of the one before; the first pepper lies at 4, 2."""
-    dark = RED.dark
-    holes = "".join(at(11.5 + i * 16, 12, flat(HOLE, mix(dark, RED.cream, .28))) for i in range(5))
-    return flat(box(0, 0, *SLOTS, 12), dark) + holes
+    plate = solid(box(1, 1, SLOTS[0] - 2, SLOTS[1] - 2, 11), mix(RED.cream, WHITE, .3), 0, outline=2.2)
+    return plate + "".join(at(12 + i * 16, 12, missing_pepper(16)) for i in range(5))
 
 
 def small_pepper():

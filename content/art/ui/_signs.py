@@ -78,6 +78,14 @@ def chilli(size=40):
     return pepper(0, 2 * size / 40, size)
 
 
+def missing_pepper(size=40):
+    """Where one is still to be caught: its shape, pressed into the paper."""
+    body = "M-9 -10C-15 -2 -12 8 -4 14C0 17 5 19 10 17C6 13 12 4 12 -5C12 -14 -4 -16 -9 -10z"
+    colour = mix(RED.cream, INK, .26)
+    return at(0, 2 * size / 40, flat(body, colour), line(body, colour, 3), line("M2 -12C2 -16 4 -18 7 -19", colour, 5),
+              line("M-8 -10C-3 -6 5 -7 11 -9", mix(RED.cream, INK, .1), 2.4), scale=size / 44)
+
+
 def padlock(size=40, colour=SHARED["gold"]):
     hoop = "M-9 -4V-9A9 9 0 0 1 9 -9V-4"
     return at(0, size / 20, line(hoop, INK, 11), line(hoop, SHARED["metal"], 5),

@@ -5,7 +5,7 @@ from palettes import INK, SHARED, TABLES, WHITE, mix
 from shapes import at, flat, oval, svg
 from ui._buttons import button, round_button
 from ui._frames import RED, badge, field, hollow, paper, plate, ribbon, sign, tray
-from ui._signs import ABILITIES, SIGNS, WHITE_SIGNS, ability
+from ui._signs import ABILITIES, SIGNS, WHITE_SIGNS, ability, missing_pepper
 
 COLOURS = {"green": SHARED["pepper_green"], "red": RED.band, "orange": RED.main, "yellow": RED.warm, "blue": RED.second,
            "pink": TABLES["candy"].main, "navy": TABLES["fish"].main, "grey": SHARED["grey"]}
@@ -56,8 +56,4 @@ def card(width, height, c):
 
 
 def hole(size):
-    """Where a pepper is missing: its shape, pressed into the paper."""
-    pressed = mix(RED.cream, INK, .3)
-    path = "M-9 -10C-15 -2 -12 8 -4 14C0 17 5 19 10 17C6 13 12 4 12 -5C12 -14 -4 -16 -9 -10z"
-    return at(size / 2 + 3, size / 2 + 3, flat(path, pressed), at(.8, 1.6, flat(path, mix(RED.cream, INK, .16)), scale=.88),
-              scale=size / 40)
+    return at(size / 2 + 3, size / 2 + 3, missing_pepper(size))

@@ -1,6 +1,7 @@
 #include "animation/anim_gallery.h"
 #include "engine/settings.h"
 #include "game/check_game.h"
+#include "engine/gomble_engine.h"
 #include "game/level_trial.h"
 #include "game/popup_book.h"
 #include "game/preloader.h"
@@ -89,9 +90,11 @@ int playGame(const std::string& level, const std::string& selfPlayFolder) {
     const auto trial = make<LevelTrial>(level);
     const auto preloader =
         level.empty() ? make<GomblePreloader>() : make<GomblePreloader>([&] { trial->start(); });
-    if (!selfPlayFolder.empty()) return selfPlay(level, selfPlayFolder);
-    App::get().run();
-    return 0;
+    int result = 0;
+    selfPlayFolder.empty() ? App::get().run() : void(result = selfPlay(level, selfPlayFolder));
+    // Who leaves while the character still cheers has won, too.
+    if (playedLevel().holds("level_won")) GombleEngine::getInstance()->showWinScreen();
+    return result;
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include "animation/anim_gallery.h"
+#include "engine/gomble_engine.h"
 #include "engine/settings.h"
 #include "game/check_game.h"
-#include "engine/gomble_engine.h"
 #include "game/level_trial.h"
 #include "game/popup_book.h"
 #include "game/preloader.h"

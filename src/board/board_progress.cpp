@@ -46,6 +46,11 @@ void MetaGameBoard::showProgress() {
     }
     const int current = ActRules::currentNode(_story, position, isCompleted);
     if (current >= 0) changeCurrentNode(_gameNodes[current]);
+    // Whoever closed the game over the popup of a win has won all the same.
+    const auto* level = as<LevelNode>(_currentNode);
+    if (isCompleted || !level || recordOf(level->level())->time <= 0) return;
+    _currentPlayedLevelID = level->level();
+    completeLevel();
 }
 
 void MetaGameBoard::changeCurrentNode(Node* node, bool delayed) {

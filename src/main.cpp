@@ -3,6 +3,7 @@
 #include "engine/settings.h"
 #include "game/check_game.h"
 #include "game/level_trial.h"
+#include "game/board_album.h"
 #include "game/popup_book.h"
 #include "game/preloader.h"
 #include "game/self_play.h"
@@ -31,6 +32,7 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --gallery-pictures FOLDER  pictures of them
   --ui-book [NAME]           every kind of button, list and text; or the popups of that name
   --ui-book-pictures FOLDER  pictures of them
+  --board-pictures FOLDER    pictures of the boards of all acts
   --check-data               lists names in the data that lead nowhere
 )";
 
@@ -124,6 +126,7 @@ int main(int count, char** words) {
         if (popup.empty() && UIBook::open(app, folder) != 0) return 1;
         return popup.empty() && folder.empty() ? 0 : openPopupBook(popup, folder);
     }
+    if (switches.contains("--board-pictures")) return saveBoardPictures(app, switches["--board-pictures"]);
     const std::string selfPlayFolder = pictureFolder(switches["--self-play"], "self-play");
     choosePlayer(switches["--player"], selfPlayFolder);
     if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);

@@ -6,14 +6,14 @@ column is wide.
     anything else is a reward beside the path, by its name in _rewards.py
 
 The path bends half way between two stops. A stop further left stands in the same row or two rows away, or the
-bend lies under the buttons.
+bend lies under the buttons. Look at what you changed with ./play --board-pictures FOLDER.
 """
 
 ACTS = {
     (1, 1): """
-        1         2         3         4         dad
+        1         2         3         4         5
         .         .         .         .         .
-        challenge 7         .         6         5
+        challenge 7         .         6         dad
         .         .         .         .         .
         8         mom       .         build     .
         .         .         .         .         .
@@ -22,11 +22,11 @@ ACTS = {
     (1, 2): """
         .         9         .         10        *
         .         .         .         .         .
-        a         8         weekly    .         b
+        a         8         weekly    .         gpop
         .         .         .         .         .
         featured  7         6         5         s
         .         .         .         .         .
-        1         2         3         4         gpop
+        1         2         3         .         4
     """,
     (1, 3): """
         1         7         8         .         a
@@ -38,12 +38,13 @@ ACTS = {
         4         h         .         .         .
     """,
     (2, 1): """
-        1         .         3         .         bros
+        1         .         3         .         5
         .         2         .         4         .
         .         .         .         .         .
-        pack      7         .         6         5
+        bros      8         .         7         6
+        .         .         pack      .         .
         .         .         .         .         .
-        8         9         .         10        *
+        9         .         10        .         *
     """,
     (2, 2): """
         9         .         10        .         *
@@ -73,9 +74,9 @@ ACTS = {
         9         .         10        .         *
     """,
     (3, 2): """
-        .         8         9         10        *
+        8         .         9         10        *
         .         .         .         .         .
-        7         .         6         .         5
+        7         .         6         5         .
         .         .         .         .         .
         a         .         .         .         s
         .         2         .         4         .
@@ -93,16 +94,16 @@ ACTS = {
     (4, 1): """
         1         .         .         4         5
         .         2         3         .         .
-        pack      .         .         .         6
+        pack      .         .         a         6
         .         .         .         .         .
         9         .         8         .         7
         .         .         .         .         .
-        a         10        .         .         *
+        10        .         .         .         *
     """,
     (4, 2): """
         8         .         9         10        *
         .         .         .         .         .
-        7         6         .         .         5
+        7         .         6         5         .
         .         .         .         .         .
         a         .         3         4         h
         .         .         .         .         .

@@ -9,8 +9,8 @@ from _xml import child, text
 from palettes import TABLES
 
 # Pixels from the middle of the screen to the first stop, and between columns and rows.
-FIRST, STEP = (-322, -140), (142, 62)
-WAY_OUT = 112  # beyond the gate
+FIRST, STEP = (-316, -140), (142, 62)
+WAY_OUT = 108  # beyond the gate
 
 SHORT = {"tex_mex": "texmex", "fish": "fish", "candy": "candy", "bbq": "bbq"}
 PATHS = {  # the band, and the dashes on it
@@ -142,13 +142,13 @@ class Board:
             part(button, "UI_texmex_menu_pepper", 4 + i * 16, 2)
 
     def pictures(self, places):
-        hour = "" if self.act == 1 else f"_{self.act}"
+        hour = "" if self.act == 1 else f"_{self.act}"  # morning, noon, night
         background = SubElement(self.root, "Background")
         child(background, "name", f"UI_{SHORT[self.table]}_menu_bg{hour}")
         child(background, "assetPath", self.folder)
         for name, place in places.items():
             if name in DECORATIONS:
-                picture = f"UI_{SHORT[self.table]}_menu_deco_{DECORATIONS[name]}"
+                picture = f"UI_{SHORT[self.table]}_menu_deco_{DECORATIONS[name]}{hour}"
                 self.image(picture, corner(place, 140, 120), assetPath=f"{self.folder}{picture}.png")
         mark = "metagame_in_progress_swirlies"
         self.image(mark, (0, 0), animObject=mark, w=132, h=132)

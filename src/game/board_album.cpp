@@ -1,0 +1,69 @@
+#include "game/board_album.h"
+
+#include "economy/mission_manager.h"
+#include "engine/gomble_engine.h"
+#include "game/preloader.h"
+#include "platform/clock.h"
+#include "platform/storage.h"
+#include "player/saved_game.h"
+#include "popups/popup_manager.h"
+#include "screens/menu_screen_manager.h"
+#include "screens/meta_game_menu_screen.h"
+
+#include <filesystem>
+
+namespace {
+
+constexpr int PLACE = 5;           // so many levels are won, or the player stands at the blocker
+constexpr double SETTLING = 2500;  // milliseconds until a board has come to rest
+
+// Everything before the act is won, and some of its levels.
+void reach(int chapter, int act) {
+    SavedGame& saved = SavedGame::getInstance();
+    for (int i = 1; i < act; ++i) saved.completeAct(chapter, i);
+    for (int i = 1; i <= PLACE; ++i) {
+        const int level = (act - 1) * MissionManager::AMOUNT_LEVELS_PER_ACT + i;
+        saved.getLevelScore(chapter, level)->pepperAmount = level % 4 + 2;
+    }
+    saved.setActBlockerUnlocked(false);
+    saved.setStoryNodePosition(act == 3 ? PLACE - 1 : PLACE);
+    MissionManager::sCurrentAct = 0;  // the story comes before act 1 only
+}
+
+void pass(App& app, double milliseconds) {
+    for (; milliseconds > 0; milliseconds -= 16) {
+        app.frame(16);
+        GombleEngine::getInstance()->EnginePopupManager()->hidePopup();  // news of what is unlocked
+    }
+}
+
+}  // namespace
+
+int saveBoardPictures(App& app, const std::string& folder) {
+    Clock::useManual();
+    std::error_code refused;  // then the pictures can't be written either
+    const auto player = std::filesystem::temp_directory_path() / "gomble-mubos-boards";
+    std::filesystem::remove_all(player, refused);
+    Storage::setFolder(player);
+    std::filesystem::create_directories(folder, refused);
+    bool isLoaded = false;
+    const auto preloader = make<GomblePreloader>([&] {
+        GombleEngine::getInstance()->EngineMenuScreenManager()->init();
+        isLoaded = true;
+    });
+    while (!isLoaded && !SignIn::hasFailed()) app.frame(16);
+    if (!isLoaded) return 1;
+    pass(app, SETTLING);
+    MenuScreenManager& screens = *GombleEngine::getInstance()->EngineMenuScreenManager();
+    for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
+        for (int act = 1; act <= MissionManager::AMOUNT_ACTS_PER_CHAPTER; ++act) {
+            reach(chapter, act);
+            screens.metaGameMenuScreen()->populateAct(chapter, act);
+            pass(app, SETTLING);
+            const std::string name = std::to_string(chapter) + "_" + std::to_string(act);
+            if (!app.savePicture(folder + "/board_" + name + ".png")) return 1;
+            screens.switchWindow(MenuScreenManager::SCREEN_CHAPTER);
+        }
+    }
+    return 0;
+}

@@ -75,6 +75,7 @@ void GiftingList::showContent(Row& row, const std::string& lootType) {
     const double middleX = row.picture->x() + row.picture->width() / 2;
     const double middleY = row.picture->y() + row.picture->height() / 2;
     row.picture->switchBitmap(name, AssetManager::getInstance().ImportAsset(name));
+    row.picture->setScale(1);  // the present is drawn for more than this
     row.picture->setPosition(middleX - row.picture->width() / 2, middleY - row.picture->height() / 2);
 }
 

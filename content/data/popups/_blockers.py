@@ -20,26 +20,26 @@ def heart_blocker():
 
 
 def staff_blocker():
-    parts = [image(f"ui_popup_blocker_{who}", f"popups/ui_popup_blocker_{who}", 34, 44) for who in BLOCKERS]
-    parts.append(text("txt_blocker_main", "", 172, 56, 350, 40, size=25, colour=INK))
-    parts.append(text("", "BlockerStaff", 172, 96, 350, 64, size=22, wrap=True))
+    parts = [image(f"ui_popup_blocker_{who}", f"popups/ui_popup_blocker_{who}", 40, 62) for who in BLOCKERS]
+    parts.append(text("", "BlockerStaff", 186, 98, 330, 64, size=24, colour=INK, wrap=True))
     for i in range(5):
         x = 34 + i * 100
         parts += [
-            image(f"ui_popup_staff_bg_buy{i}", "popups/slot", x, 168),
-            image(f"ui_popup_image_staff{i}", "popups/ui_popup_image_staff", x, 168),
-            image(f"ui_popup_image_char{i}", f"popups/ui_popup_image_char{i}", x, 168),
-            image(f"ui_popup_staff_checkmark{i}", "popups/ui_popup_staff_checkmark", x + 52, 222),
-            price_button(f"ui_popup_button_buy_friend{i}", "actionStaffPopupBuyStaff", x + 2, 270, "txt_price", size="tiny", numbers=(i,)),
+            picture("popups/slot", x, 176),
+            image(f"ui_popup_staff_bg_buy{i}", "popups/slot", x, 176),
+            image(f"ui_popup_image_staff{i}", "popups/ui_popup_image_staff", x, 176),
+            image(f"ui_popup_image_char{i}", f"popups/ui_popup_image_char{i}", x, 176),
+            image(f"ui_popup_staff_checkmark{i}", "popups/ui_popup_staff_checkmark", x + 52, 230),
+            price_button(f"ui_popup_button_buy_friend{i}", "actionStaffPopupBuyStaff", x + 2, 280, "txt_price", size="tiny", numbers=(i,)),
         ]
     parts += [
-        image("staff_frame_btn_left", "shops/hollow_staff", 34, 350),
-        image("staff_frame_btn_right", "shops/hollow_staff", 286, 350),
-        button("ui_popup_button_invite", "pink_medium", 54, 361, "actionStaffPopupInvite", label="StaffInvite"),
-        everybody(306, 361),
-        button("ui_popup_button_cheer", "green_medium", 180, 361, "actionStaffPopupCheer", label="StaffCheer"),
+        image("staff_frame_btn_left", "shops/hollow_staff", 34, 362),
+        image("staff_frame_btn_right", "shops/hollow_staff", 286, 362),
+        button("ui_popup_button_invite", "pink_medium", 54, 373, "actionStaffPopupInvite", label="StaffInvite"),
+        everybody(306, 373),
+        button("ui_popup_button_cheer", "green_medium", 180, 373, "actionStaffPopupCheer", label="StaffCheer"),
     ]
-    return popup("popup_metagame_staff_blocker", "tall", *parts, close="", hud=DEDAZIR, down=24)
+    return popup("popup_metagame_staff_blocker", "tall", *parts, title_name="txt_blocker_main", close="", hud=DEDAZIR, down=24)
 
 
 def everybody(x, y):

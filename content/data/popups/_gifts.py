@@ -21,7 +21,8 @@ def gifting():
     parts += [image(f"gift_{kind}", f"popups/gift_{kind}", 0, 0, show="false")
               for kind in ("checkmark", "large_gift", *(f"large_{loot}" for loot in LOOTS))]
     parts += [
-        text("no_gifts", "GiftsNone", 80, 318, 660, 50, size=28),
+        image("no_gifts", "popups/no_gifts", 230, 226, scale=.75),
+        text("no_gifts", "GiftsNone", 80, 408, 660, 42, size=26),
         button("gifts_send", "pink_large", 276, 448, "actionSendGift", label="GiftsSend"),
         gift_list(),
     ]

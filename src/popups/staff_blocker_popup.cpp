@@ -37,6 +37,7 @@ void writePrice(PopupButton* button, int places) {
 
 void StaffBlockerPopup::onDisplay() {
     Popup::onDisplay();
+    if (_blockerNode) StaffManager::getInstance().helpStaffBlocker(_blockerNode->blockerID);
     updateElements();
 }
 

@@ -55,12 +55,21 @@ TEST_F(StaffBlockerTest, SellsThePlacesThatAreFree) {
 }
 
 TEST_F(StaffBlockerTest, TakesNothingFromWhoHasTooLittle) {
+    progress.setDedazir(4);
     show(PopupManager::POPUP_STAFF_BLOCKER);
     progress.setDedazir(3);
     press(popup->findButton("ui_popup_button_skipall"));
     EXPECT_TRUE(popups->isShowing(PopupManager::POPUP_ADD_DEDAZIR));
     EXPECT_EQ(progress.getDedazir(), 3);
     EXPECT_EQ(blocker->staffList().size(), 3u);
+}
+
+TEST_F(StaffBlockerTest, HasTheFamilyThereForWhoCanNeitherAskNorPay) {
+    progress.setDedazir(3);
+    show(PopupManager::POPUP_STAFF_BLOCKER);
+    EXPECT_EQ(offered(), "");
+    EXPECT_TRUE(popup->findButton("ui_popup_button_cheer")->visible());
+    EXPECT_EQ(progress.getDedazir(), 3);
 }
 
 }  // namespace

@@ -1,12 +1,13 @@
-#include "animation/anim_gallery.h"
 #include "engine/gomble_engine.h"
 #include "engine/settings.h"
+#include "game/anim_gallery.h"
 #include "game/board_album.h"
 #include "game/check_game.h"
 #include "game/level_trial.h"
 #include "game/popup_book.h"
 #include "game/preloader.h"
 #include "game/self_play.h"
+#include "game/ui_book.h"
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/files.h"
@@ -15,7 +16,6 @@
 #include "platform/storage.h"
 #include "platform/text_field.h"
 #include "player/data_layer.h"
-#include "ui/ui_book.h"
 
 #include <cstdio>
 #include <map>
@@ -123,7 +123,7 @@ int main(int count, char** words) {
     if (switches.contains("--ui-book") || switches.contains("--ui-book-pictures")) {
         const std::string folder = pictureFolder(switches["--ui-book-pictures"], "ui-book");
         const std::string& popup = switches["--ui-book"];
-        if (popup.empty() && UIBook::open(app, folder) != 0) return 1;
+        if (popup.empty() && UIBook::open(folder) != 0) return 1;
         return popup.empty() && folder.empty() ? 0 : openPopupBook(popup, folder);
     }
     if (switches.contains("--board-pictures")) return saveBoardPictures(app, switches["--board-pictures"]);

@@ -10,7 +10,7 @@ GombleEngine* sInstance = nullptr;
 
 }  // namespace
 
-GombleEngine::GombleEngine(int longSide, int shortSide) {
+GombleEngine::GombleEngine(int longSide, int shortSide) : _lastUpdateTime(Clock::now()) {
     using namespace RenderDimensions;
     sInstance = this;
     const bool known = longSide != 0 && shortSide != 0;

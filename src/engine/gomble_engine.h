@@ -176,6 +176,9 @@ public:
     void onFacebookDisconnection();
     void dataProcessing();
     bool isInitialLoadingCompleted() const;
+    // Ends a start that can't go on with a line on the screen.
+    void showFailure(const std::string& error);
+    bool hasFailed() const { return _hasFailed; }
 
     // Until the presents of friends are fetched again, at the next chapter menu.
     double timeBeforeForceDisconnect() const { return _timeBeforeReloadInbox; }  // milliseconds
@@ -234,6 +237,7 @@ private:
     std::string _dataPath;
     bool _inputEnabled = true;
     bool _isPaused = false;
+    bool _hasFailed = false;
     double _lastUpdateTime = 0;  // milliseconds
     double _timeBeforeReloadInbox = FORCE_INBOX_RELOAD;
     std::vector<Ref<DisplayObject>> _maskList;

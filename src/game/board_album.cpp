@@ -2,9 +2,8 @@
 
 #include "economy/mission_manager.h"
 #include "engine/gomble_engine.h"
-#include "game/preloader.h"
+#include "game/workshop.h"
 #include "platform/clock.h"
-#include "platform/storage.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_screen_manager.h"
@@ -42,19 +41,12 @@ void pass(App& app, double milliseconds) {
 int saveBoardPictures(App& app, const std::string& folder) {
     Clock::useManual();
     std::error_code refused;  // then the pictures can't be written either
-    const auto player = std::filesystem::temp_directory_path() / "gomble-mubos-boards";
-    std::filesystem::remove_all(player, refused);
-    Storage::setFolder(player);
     std::filesystem::create_directories(folder, refused);
-    bool isLoaded = false;
-    const auto preloader = make<GomblePreloader>([&] {
-        GombleEngine::getInstance()->EngineMenuScreenManager()->init();
-        isLoaded = true;
-    });
-    while (!isLoaded && !SignIn::hasFailed()) app.frame(16);
-    if (!isLoaded) return 1;
-    pass(app, SETTLING);
+    const Workshop workshop;
+    if (!workshop.isOpen()) return 1;
     MenuScreenManager& screens = *GombleEngine::getInstance()->EngineMenuScreenManager();
+    screens.init();
+    pass(app, SETTLING);
     for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
         for (int act = 1; act <= MissionManager::AMOUNT_ACTS_PER_CHAPTER; ++act) {
             reach(chapter, act);

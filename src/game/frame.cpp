@@ -61,7 +61,8 @@ void GombleEngine::update(Event&) {
     const double now = Clock::now();
     const double elapsed = now - std::exchange(_lastUpdateTime, now);
 
-    EngineMenuScreenManager()->update(elapsed);
+    // A level may run alone.
+    if (MenuScreenManager* screens = EngineMenuScreenManager()) screens->update(elapsed);
     World* world = EngineWorld();
     if (world && world->b2dWorld()) {
         measure("Graphics", 1, [&] { WorldGraphicEngine()->update(); });
@@ -79,7 +80,7 @@ void GombleEngine::update(Event&) {
     }
     measure("AnimEngine", 9, [] { AnimEngine::getInstance().update(); });
     measure("PrtclEngine", 8, [] { ParticleEngine::getInstance().update(); });
-    EnginePopupManager()->update();
+    if (PopupManager* popups = EnginePopupManager()) popups->update();
     countDownInbox(elapsed);
     for (const Ref<DisplayObject>& mask : _maskList) _contentSprite->addChild(mask);
     DeferredProcessManager::getInstance().update(DEFERRED_WORK);

@@ -2,7 +2,6 @@
 
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
-#include "game/sign_in.h"
 #include "platform/files.h"
 #include "player/data_layer.h"
 #include "world/world.h"
@@ -16,10 +15,10 @@ void LevelTrial::start() {
 void LevelTrial::launch() {
     const std::string path = "data/map/" + _level + ".xml";
     const Files::Result file = Files::readNow(path);
-    if (!file.ok()) return SignIn::showFailure(file.error);
+    if (!file.ok()) return GombleEngine::getInstance()->showFailure(file.error);
     std::string error;
     DataLayer::getInstance().mMapData = Xml::parse(file.bytes, &error);
-    if (!error.empty()) return SignIn::showFailure(path + ": " + error);
+    if (!error.empty()) return GombleEngine::getInstance()->showFailure(path + ": " + error);
     GombleEngine::getInstance()->setCurrentState(STATE_TRIAL);
     GombleEngine::getInstance()->requestWorldLaunch();
 }

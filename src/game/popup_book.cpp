@@ -3,11 +3,10 @@
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
 #include "game/popup_examples.h"
-#include "game/preloader.h"
+#include "game/workshop.h"
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/log.h"
-#include "platform/storage.h"
 #include "popups/popup_manager.h"
 
 #include <filesystem>
@@ -66,10 +65,10 @@ private:
 }  // namespace
 
 int openPopupBook(const std::string& name, const std::string& pictureFolder) {
-    Storage::setFolder(std::filesystem::temp_directory_path() / "gomble-mubos-book");
     if (!pictureFolder.empty()) Clock::useManual();
-    Ref<PopupBook> book;
-    const auto preloader = make<GomblePreloader>([&] { book = make<PopupBook>(name, pictureFolder); });
+    const Workshop workshop;
+    if (!workshop.isOpen()) return 1;
+    const auto book = make<PopupBook>(name, pictureFolder);
     App::get().run();
-    return book && !book->hasFailed() ? 0 : 1;
+    return book->hasFailed() ? 1 : 0;
 }

@@ -43,7 +43,7 @@ void GomblePreloader::showSplash() {
 }
 
 void GomblePreloader::onFrame(Event&) {
-    if (Clock::now() - _startTime <= MIN_TIME) return;
+    if (!_destination && Clock::now() - _startTime <= MIN_TIME) return;
     OrvoEventListener::removeEventListener(&App::get(), Event::ENTER_FRAME,
                                            on<&GomblePreloader::onFrame>(this));
     _engine = GombleEngine::createOn(App::get().stage());

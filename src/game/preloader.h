@@ -10,7 +10,7 @@ public:
     static constexpr double MIN_TIME = 3000;  // milliseconds of splash, at the least
 
     // With a destination the game opens there as soon as all is loaded, without a
-    // sign-in and without menus.
+    // splash, a sign-in and menus.
     explicit GomblePreloader(SignIn::Destination destination = {});
 
 private:

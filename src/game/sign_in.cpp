@@ -53,7 +53,6 @@ SignIn::SignIn(Destination destination) : _destination(std::move(destination)) {
 }
 
 void SignIn::begin() {
-    sHasFailed = false;
     LocManager& texts = LocManager::getInstance();
     OrvoEventListener::addEventListener(&texts, LocManager::LOC_MANAGER_READY,
                                         on<&SignIn::onTextsReady>(this));
@@ -62,14 +61,15 @@ void SignIn::begin() {
 }
 
 void SignIn::onTextsMissing(Event&) {
-    showFailure(Log::lastError());
+    engine().showFailure(Log::lastError());
 }
 
 void SignIn::onTextsReady(Event& event) {
     OrvoEventListener::removeEventListener(event.target.get(), event.type, on<&SignIn::onTextsReady>(this));
     LocManager::getInstance().loadLanguage(LocManager::getInstance().getSystemLanguage());
     // The later one to save would wipe out what is won in the other.
-    if (!Storage::takeFolder()) return showFailure(LocManager::getInstance().getStringByID("AlreadyRunning"));
+    if (!Storage::takeFolder())
+        return engine().showFailure(LocManager::getInstance().getStringByID("AlreadyRunning"));
     startLogin(!_destination);
 }
 
@@ -188,7 +188,8 @@ void SignIn::loadGame() {
     listenToLogin(false);
     engine().EnginePopupManager()->hidePopup();
     _startUp = make<StartUp>();
-    _startUp->run(whileAlive(this, [this] { onGameLoaded(); }), showFailure);
+    _startUp->run(whileAlive(this, [this] { onGameLoaded(); }),
+                  [](const std::string& error) { engine().showFailure(error); });
 }
 
 void SignIn::cleanUpPreviousSession() {
@@ -202,25 +203,6 @@ void SignIn::onGameLoaded() {
     Login::getInstance().manualDisconnect();
     engine().EnginePopupManager()->hidePopup();
     engine().EnginePopupManager()->showPopup(PopupManager::POPUP_UPDATE_REQUIRED);
-}
-
-// The line may have to do without texts.
-void SignIn::showFailure(const std::string& error) {
-    Log::error("The game can't start", error);
-    sHasFailed = true;
-    LoadingAnimation::getInstance().detach();
-    const double width = RenderDimensions::getWidth(), height = RenderDimensions::getHeight();
-    const auto banner = make<Sprite>();
-    banner->graphics().beginFill(0x2B1B2E, 0.9);
-    banner->graphics().drawRect(0, 0, width, 120);
-    banner->setY(height / 2 - 60);
-    const auto text = make<TextField>(width - 80, 60);
-    text->setFormat({.size = 20, .color = 0xFFFFFF, .align = TextAlign::Center});
-    text->setWordWrap(true);
-    text->setText("The game can't start: " + error);
-    text->setPosition(40, 36);
-    banner->addChild(text);
-    engine().addChildToForeground(banner);
 }
 
 // Each step may use what the steps before it have made of the player's progress.
@@ -263,4 +245,23 @@ void GombleEngine::dataProcessing() {
 
 bool GombleEngine::isInitialLoadingCompleted() const {
     return manager<SignIn>() && manager<SignIn>()->isInitialLoadingCompleted();
+}
+
+// The line may have to do without texts.
+void GombleEngine::showFailure(const std::string& error) {
+    Log::error("The game can't start", error);
+    _hasFailed = true;
+    LoadingAnimation::getInstance().detach();
+    const double width = RenderDimensions::getWidth(), height = RenderDimensions::getHeight();
+    const auto banner = make<Sprite>();
+    banner->graphics().beginFill(0x2B1B2E, 0.9);
+    banner->graphics().drawRect(0, 0, width, 120);
+    banner->setY(height / 2 - 60);
+    const auto text = make<TextField>(width - 80, 60);
+    text->setFormat({.size = 20, .color = 0xFFFFFF, .align = TextAlign::Center});
+    text->setWordWrap(true);
+    text->setText("The game can't start: " + error);
+    text->setPosition(40, 36);
+    banner->addChild(text);
+    addChildToForeground(banner);
 }

@@ -20,10 +20,6 @@ public:
 
     virtual bool isInitialLoadingCompleted() const { return _isInitialLoadCompleted; }
 
-    // Ends a start that can't go on with a line on the screen.
-    static void showFailure(const std::string& error);
-    static bool hasFailed() { return sHasFailed; }
-
 private:
     void onTextsReady(Event& event);
     void onTextsMissing(Event& event);
@@ -46,8 +42,6 @@ private:
     void loadGame();
     void cleanUpPreviousSession();
     void onGameLoaded();
-
-    inline static bool sHasFailed = false;
 
     Destination _destination;
     Ref<StartUp> _startUp;

@@ -31,14 +31,6 @@ struct GameTest : WholeGame {
     Ref<LevelTrial> trial;
 };
 
-TEST_F(GameTest, ShowsTheSplashForThreeSecondsAndThenALevel) {
-    start("try/band");
-    frames(179);
-    EXPECT_EQ(GombleEngine::getInstance(), nullptr);
-    ASSERT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();
-    EXPECT_FALSE(character()->launched());
-}
-
 TEST_F(GameTest, ALevelWaitsWhileThePlayerIsAwayAndUntilTheyWantToGoOn) {
     start("try/band");
     ASSERT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();

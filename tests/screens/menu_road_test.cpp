@@ -38,6 +38,14 @@ struct MenuRoadTest : WholeGame {
     static PopupManager& popups() { return *GombleEngine::getInstance()->EnginePopupManager(); }
 };
 
+TEST_F(MenuRoadTest, TheSplashShowsForThreeSeconds) {
+    preloader = make<GomblePreloader>();
+    frames(179);
+    EXPECT_EQ(GombleEngine::getInstance(), nullptr);
+    frames(3);
+    EXPECT_NE(GombleEngine::getInstance(), nullptr);
+}
+
 TEST_F(MenuRoadTest, ANewPlayerFindsOneActOpenAndIsToldItsStoryOnce) {
     start();
     EXPECT_TRUE(SoundManager::getInstance().isMusicPlayingById("BackGround_Music1"));

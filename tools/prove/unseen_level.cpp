@@ -66,12 +66,8 @@ void UnseenLevel::step(int frames, double milliseconds) {
 
 void UnseenLevel::frame(double milliseconds) {
     app.frame(milliseconds);
-    engine->WorldGraphicEngine()->update();
-    engine->EngineMouseManager()->updateHold();
-    engine->EngineTouchManager()->updateHold();
-    world().update(milliseconds);
-    AnimEngine::getInstance().update(milliseconds);
-    DeferredProcessManager::getInstance().update(1);
+    Event event(Event::ENTER_FRAME);
+    engine->update(event);
 }
 
 void UnseenLevel::close() {

@@ -15,6 +15,12 @@ class World;
 // game's own data: loaded from a document, then stepped frame by frame on a clock of
 // its own. One at a time.
 class UnseenLevel {
+    struct ManualClock {
+        ManualClock() { Clock::useManual(); }
+        ~ManualClock() { Clock::useReal(); }
+    };
+    const ManualClock _clock;  // before everything that asks for the time
+
 public:
     static constexpr double FRAME = 1000.0 / 60;  // milliseconds
 
@@ -37,16 +43,9 @@ public:
     const Ref<GombleEngine> engine = make<GombleEngine>();
 
 private:
-    struct ManualClock {
-        ManualClock() { Clock::useManual(); }
-        ~ManualClock() { Clock::useReal(); }
-    };
-
     void frame(double milliseconds);
     void waitFor(const std::function<bool()>& condition);
     void loadPackagedData();
     void loadChapters();
     void loadAnimations();
-
-    ManualClock _clock;
 };

@@ -1,5 +1,6 @@
-#include "ui/ui_book.h"
+#include "game/ui_book.h"
 
+#include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/loop.h"
 #include "temporary_folder.h"
@@ -10,8 +11,8 @@ namespace {
 
 int leafThrough(const std::string& pictureFolder) {
     Clock::useManual();
-    App app({});
-    const int result = UIBook::open(app, pictureFolder);
+    App app(App::Settings{});
+    const int result = UIBook::open(pictureFolder);
     Loop::clear();
     Clock::useReal();
     return result;

@@ -2,9 +2,7 @@
 
 #include "engine/action_target.h"
 #include "engine/self_player.h"
-#include "platform/app.h"
 #include "screens/menu_screen.h"
-#include "sound/sound_asset_loader.h"
 
 // The picture book of the UI toolkit: every kind of element, on pages built from
 // data/menu_screen/uiBook.xml. Developers leaf through it to see how an element
@@ -14,7 +12,7 @@ public:
     // Opens the book in place of the game until the player closes the window. With a
     // folder it is leafed through by itself, saves its pictures there and ends.
     // Gives the program's result.
-    static int open(App& app, const std::string& pictureFolder = {});
+    static int open(const std::string& pictureFolder = {});
 
     UIBook(const Xml& data, const std::string& pictureFolder);
 
@@ -29,12 +27,9 @@ private:
 
     Ref<DisplayObject> build(const Xml& node);
     bool hasClip() const;
-    void onTexts(Event& event);
-    void onSoundList(Event& event);
     void onFrame(Event& event);
 
     std::vector<Ref<UIObjectSubType_Common>> _pages;
     std::string _pressed;  // the last button that has acted
-    Ref<SoundAssetLoader> _sounds;
     std::unique_ptr<SelfPlayer> _leafing;
 };

@@ -1,4 +1,4 @@
-#include "animation/gallery_exhibit.h"
+#include "game/gallery_exhibit.h"
 
 #include "animation/anim_engine.h"
 #include "animation/anim_registry.h"

@@ -1,4 +1,4 @@
-#include "animation/anim_gallery.h"
+#include "game/anim_gallery.h"
 
 #include "platform/clock.h"
 #include "platform/loop.h"

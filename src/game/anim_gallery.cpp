@@ -1,18 +1,11 @@
-#include "animation/anim_gallery.h"
+#include "game/anim_gallery.h"
 
-#include "animation/anim_engine.h"
-#include "animation/character_assets_manager.h"
 #include "animation/particle_engine.h"
-#include "economy/score_manager.h"
-#include "engine/deferred_process.h"
 #include "engine/gomble_engine.h"
-#include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
+#include "game/workshop.h"
 #include "platform/clock.h"
-#include "platform/files.h"
 #include "platform/text_field.h"
-#include "sound/sound_asset_loader.h"
-#include "sound/sound_manager.h"
 
 #include <filesystem>
 
@@ -60,41 +53,19 @@ Ref<Sprite> wall(double width, double height) {
     return sprite;
 }
 
-// Everything that animations use: texts, sounds and the data of all screens.
-void loadAll(App& app) {
-    LocManager::getInstance().initialize();
-    const auto sounds = make<SoundAssetLoader>("data/sounds.xml");
-    sounds->startLoading();
-    AnimEngine& animations = AnimEngine::getInstance();
-    bool loaded = false;
-    animations.LoadStage1([&] {
-        for (const char* member : {"dad", "mom", "sis", "bros", "gpop"}) {
-            CharacterAssetsManager::getInstance().RegisterCharacter(member);
-        }
-        ParticleEngine::getInstance().loadParticleFXDescriptions();
-        animations.LoadStage2([&] { animations.LoadStage3([&] { loaded = true; }); });
-    });
-    while (!loaded && !app.isExiting()) app.frame();
-    CharacterAssetsManager::getInstance().UnregisterCharacters();  // only their data is wanted
-    SoundManager::getInstance().registerSounds(*sounds);
-    LocManager::getInstance().loadLanguage(LocManager::getInstance().getSystemLanguage());
-}
-
 }  // namespace
 
 int AnimGallery::open(App& app, const std::string& filter, const std::string& pictureFolder) {
-    const auto engine = GombleEngine::createOn(app.stage());
-    engine->install(make<ScoreManager>());  // some effects show what things are worth
-    engine->EngineScoreManager()->loadScoreData(Xml::parse(Files::readNow("data/scoreData.xml").bytes));
-    loadAll(app);
+    if (!pictureFolder.empty()) Clock::useManual();
+    const Workshop workshop;
+    if (!workshop.isOpen()) return 1;
     const auto gallery = make<AnimGallery>(GalleryExhibit::all(filter));
-    engine->addChild(gallery);
+    GombleEngine::getInstance()->addChild(gallery);
     if (pictureFolder.empty()) {
         gallery->turnTo(0);
         app.run();
         return 0;
     }
-    Clock::useManual();
     std::error_code refused;  // then the pictures can't be written either
     std::filesystem::create_directories(pictureFolder, refused);
     bool saved = !gallery->_names.empty();
@@ -112,10 +83,7 @@ AnimGallery::AnimGallery(std::vector<GalleryExhibit::Name> names) : _names(std::
 }
 
 void AnimGallery::onFrame(Event&) {
-    AnimEngine::getInstance().update();
-    ParticleEngine::getInstance().update();
     ParticleEngine::getInstance().renderToSprite(*_particles);
-    DeferredProcessManager::getInstance().update(1);
 }
 
 void AnimGallery::turnTo(int page) {

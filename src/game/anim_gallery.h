@@ -1,6 +1,6 @@
 #pragma once
 
-#include "animation/gallery_exhibit.h"
+#include "game/gallery_exhibit.h"
 #include "platform/app.h"
 
 // Every animated object and particle effect that the data holds, by name, with its

@@ -1,12 +1,12 @@
-#include "ui/ui_book.h"
+#include "game/ui_book.h"
 
-#include "animation/anim_engine.h"
 #include "assets/asset_manager.h"
-#include "engine/deferred_process.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
 #include "engine/render_dimensions.h"
+#include "game/workshop.h"
+#include "platform/app.h"
 #include "platform/files.h"
 #include "platform/timer.h"
 #include "sound/sound_manager.h"
@@ -39,27 +39,19 @@ private:
 
 }  // namespace
 
-int UIBook::open(App& app, const std::string& pictureFolder) {
-    const auto engine = GombleEngine::createOn(app.stage());
-    GombleEngine::sUIAnchorManager = make<UIAnchorManager>();
-
+int UIBook::open(const std::string& pictureFolder) {
+    const Workshop workshop;
+    if (!workshop.isOpen()) return 1;
+    GombleEngine* engine = GombleEngine::getInstance();
     const Xml data = Xml::parse(Files::readNow(BOOK).bytes);
-    const auto show = [&] {
+    AssetManager::getInstance().loadAssetFiles(ScrollableElement::getAssetBundle(data), [&] {
         const auto book = make<UIBook>(data, pictureFolder);
         engine->install(book);
         engine->addChild(book);
-    };
-    const auto loadPictures = [&] {
-        AssetManager::getInstance().loadAssetFiles(ScrollableElement::getAssetBundle(data), show);
-    };
-    AnimEngine& animations = AnimEngine::getInstance();
-    animations.LoadStage1([&] { animations.LoadStage2([&] { animations.LoadStage3(loadPictures); }); });
-    app.run();
-
+    });
+    App::get().run();
     const UIBook* book = engine->EngineUIBook();
-    const bool hasFailed = book && book->_leafing && !book->_leafing->hasSucceeded();
-    GombleEngine::sUIAnchorManager = nullptr;
-    return hasFailed ? 1 : 0;
+    return book && book->_leafing && !book->_leafing->hasSucceeded() ? 1 : 0;
 }
 
 UIBook::UIBook(const Xml& data, const std::string& pictureFolder) : MenuScreen(data, "uiBook") {
@@ -79,12 +71,8 @@ UIBook::UIBook(const Xml& data, const std::string& pictureFolder) : MenuScreen(d
     addAllEventListeners();
 
     OrvoEventListener::addEventListener(this, Event::ENTER_FRAME, on<&UIBook::onFrame>(this));
-    LocManager& texts = LocManager::getInstance();
-    OrvoEventListener::addEventListener(&texts, LocManager::LOC_MANAGER_READY, on<&UIBook::onTexts>(this));
-    texts.initialize();
-    _sounds = make<SoundAssetLoader>("data/sounds.xml");
-    OrvoEventListener::addEventListener(_sounds.get(), Event::COMPLETE, on<&UIBook::onSoundList>(this));
-    _sounds->startLoading();
+    LocManager::getInstance().loadLanguage("english");
+    SoundManager::getInstance().loadSounds({SoundEntityLibrary::UI_CLICK}, [] {});
 
     if (pictureFolder.empty()) return;
     const SelfPlayer::Game game = {
@@ -166,18 +154,7 @@ bool UIBook::hasClip() const {
     });
 }
 
-void UIBook::onTexts(Event&) {
-    LocManager::getInstance().loadLanguage("english");
-}
-
-void UIBook::onSoundList(Event&) {
-    SoundManager::getInstance().registerSounds(*_sounds);
-    SoundManager::getInstance().loadSounds({SoundEntityLibrary::UI_CLICK}, [] {});
-}
-
 void UIBook::onFrame(Event&) {
-    AnimEngine::getInstance().update();
-    DeferredProcessManager::getInstance().update(1);
     if (!_leafing) return;
     _leafing->update();
     if (_leafing->isOver()) App::get().exit();

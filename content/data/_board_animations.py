@@ -6,10 +6,10 @@ from _steps import FOR_EVER, frame, frames, glide, lasting, size, still
 LEVEL = [
     still("default", "level_locked"), still("0", "level_locked"), lasting("1", "level_open"),
     lasting("2", "level_done", event_self="STOP 1"),
-    ("first_time_unlock", "one_shot", [frame("level_locked", 700), frame("level_open", 1, event_self="1")]),
+    # The lock is gone at once, since the number shows already.
+    ("first_time_unlock", "one_shot", [frame("level_locked", 130), frame("level_open", 1, event_self="1")]),
     ("first_time_unlock", "one_shot", glide(
-        *((70, dict(shift_x=x)) for x in (0, -5, 5, -5, 5, -3, 3, 0)), (140, size(1)), (140, size(.7)),
-        (170, size(1.25)), (120, size(.95)), (0, size(1)))),
+        (130, size(1)), (240, size(.3)), (150, size(1.35)), (120, size(.9)), (100, size(1.08)), (0, size(1)))),
 ]
 
 GATE = [
@@ -57,6 +57,8 @@ COMMON = {
     ],
     "Pinata_Peppers": [
         ("default", "static", [frame("pinata_peppers_1", hide=1)]),
-        ("drop_peppers", "one_shot", [frame(f"pinata_peppers_{i}", 90, hide=0) for i in (1, 2, 3, 4, 5)] + [frame("pinata_peppers_5", 600), frame("pinata_peppers_5", 1, hide=1)]),
+        # Beside the level that it leaves, whose number stays readable.
+        ("drop_peppers", "one_shot", [frame(f"pinata_peppers_{i}", 90, hide=0, shift_x=-71) for i in (1, 2, 3, 4, 5)]
+         + [frame("pinata_peppers_5", 600), frame("pinata_peppers_5", 1, hide=1)]),
     ],
 }

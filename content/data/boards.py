@@ -7,17 +7,18 @@ from _board_animations import COMMON, OF_TABLE
 from _steps import animation
 from _xml import child, text
 from palettes import TABLES
+from unlockData import FAMILY
 
 # Pixels from the middle of the screen to the first stop, and between columns and rows.
 FIRST, STEP = (-316, -140), (142, 62)
 WAY_OUT = 108  # beyond the gate
 
 SHORT = {"tex_mex": "texmex", "fish": "fish", "candy": "candy", "bbq": "bbq"}
-PATHS = {  # the band, and the dashes on it
-    "tex_mex": ("0xFFF3D8", "0xC2472F"),
-    "fish": ("0xFFF3D8", "0x2F7FB5"),
-    "candy": ("0xFFF7E8", "0xD9739F"),
-    "bbq": ("0xFFE9C4", "0xB8412C"),
+PATHS = {  # by day and, for the last act, by night: the band, and the dashes on it
+    "tex_mex": (("0xD9653F", "0xFFF3D8"), ("0xFFC04A", "0x9C2F24")),
+    "fish": (("0xFF7F6B", "0xFFFFFF"), ("0xFFA08E", "0x27425E")),
+    "candy": (("0xA173DC", "0xFFFFFF"), ("0xFFD36B", "0xC02F73")),
+    "bbq": (("0xB8412C", "0xFFE3A0"), ("0xFFB04A", "0x7A2418")),
 }
 COMMON_FOLDER = "assets/ui/board/common/"
 SCREEN = dict(manager="EngineMenuScreenManager", screen="metaGameMenuScreen")
@@ -34,7 +35,8 @@ REWARDS = {
            ("weekly", "TOP_WEEKLY", "top_weekly", "actionTopWeeklyFeatured"))},
 }
 DECORATIONS = {"a": 1, "b": 2}
-LESSONS = {}  # the popup that tells again what an unlocked character can do
+# The popup that tells again what an unlocked character can do.
+LESSONS = {member: f"popup_tutorial_{lesson}" for member, _, lesson in FAMILY}
 
 
 def files():
@@ -49,7 +51,7 @@ def files():
 
 class Board:
     def __init__(self, acts, chapter, act, table):
-        band, dashes = PATHS[table]
+        band, dashes = PATHS[table][act == 3]
         self.root = SubElement(acts, "Act", ID=str(act), pathColor=dashes, pathBGColor=band)
         self.chapter, self.act, self.table = chapter, act, table
         self.folder = f"assets/ui/board/{table}/"
@@ -99,9 +101,9 @@ class Board:
         # Animated only because the chapter menu has other pictures of these names.
         for frame, width, height in (("ui_main_menu_picture", 53, 62), ("ui_main_menu_picture_double", 58, 66)):
             part(button, frame, width // 2, height // 2 - 50, animObject=frame, w=width, h=height, show="false")
-        lettering(button, number, -42, -24, 84, 48, 34, "0x5B3440")
+        lettering(button, number, -42, -27, 84, 54, 40 if number < 10 else 36, "0x35202F")
         runs = {"isPinataMovableNode": "true"} if level <= 4 else {}
-        drops = {"isPinataDropActive": "true"} if level in (1, 3) else {}
+        drops = {"isPinataDropActive": "true"} if level in (2, 3) else {}
         self.node("level", button, **runs, **drops)
 
     def blocker(self, kind, place, level):
@@ -115,16 +117,16 @@ class Board:
             button = self.button(locked, COMMON_FOLDER, corner(place, 92, 104), function)
             part(button, won)
         else:
-            button = self.button("levelButton_ghost", COMMON_FOLDER, corner(place, 92, 104), function)
-            part(button, locked)
-            part(button, won)
+            button = self.button("levelButton_ghost", COMMON_FOLDER, corner(place, 84, 84), function)
+            part(button, locked, -4, -10)
+            part(button, won, -4, -10)
         self.aside(kind, element, button, LESSONS.get(name))
 
     def pack(self, place):
         pack = f"ui_{SHORT[self.table]}_editor_pack"
-        button = self.button("levelButton_ghost", COMMON_FOLDER, corner(place, 92, 84))
-        part(button, pack)
-        part(button, f"{pack}_Lock")
+        button = self.button("levelButton_ghost", COMMON_FOLDER, corner(place, 84, 84))
+        part(button, pack, -4)
+        part(button, f"{pack}_Lock", -4)
         self.aside("editorItem", self.table, button)
 
     def aside(self, kind, element, button, lesson=None):
@@ -151,7 +153,7 @@ class Board:
                 picture = f"UI_{SHORT[self.table]}_menu_deco_{DECORATIONS[name]}{hour}"
                 self.image(picture, corner(place, 140, 120), assetPath=f"{self.folder}{picture}.png")
         mark = "metagame_in_progress_swirlies"
-        self.image(mark, (0, 0), animObject=mark, w=132, h=132)
+        self.image(mark, (0, 0), animObject=mark, w=152, h=152)
 
     def image(self, name, place, **keys):
         image = SubElement(self.root, "Image")

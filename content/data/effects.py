@@ -17,7 +17,7 @@ BURSTS = {
     "superclean_ability_shoot": (600, 2, 14000, 4000, -12, 24, 0, ("foam",)),
     "delete_ability": (800, 4, 17000, 6000, -40, 80, 700, ("splinter", "splinter", "star")),
     "skip_level_background": (1400, 5, 52000, 16000, 177, 6, 0, ("streak",)),  # drawn three times as wide
-    "pepper_drop": (1200, 6, 8000, 4000, 40, 100, 900, ("pepper",)),
+    "pepper_drop": (1600, 2, 7000, 2000, 80, 20, 900, ("pepper",)),  # into the neck of a bottle
 }
 UPRIGHT = {"skip_level_background"}  # these don't tumble
 

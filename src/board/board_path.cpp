@@ -5,7 +5,7 @@
 namespace {
 
 // It lies in a shallow groove, so that it stands out from any ground.
-constexpr double EDGE = 3;
+constexpr double EDGE = 3, EDGE_ALPHA = 0.3;
 constexpr uint32_t INK = 0x35202F;
 
 }  // namespace
@@ -35,7 +35,7 @@ void BoardPath::draw(const Nodes& band, const Nodes& dashes, const Node* current
             for (const Point& corner : corners) pen.lineTo(corner.x, corner.y);
         }
     };
-    drawBand(BG_PATH_THICKNESS + 2 * EDGE, INK, 0.16);
+    drawBand(BG_PATH_THICKNESS + 2 * EDGE, INK, EDGE_ALPHA);
     drawBand(BG_PATH_THICKNESS, _bandColor, 1);
 
     size_t reached = size_t(std::find(dashes.begin(), dashes.end(), current) - dashes.begin());
@@ -55,4 +55,20 @@ void BoardPath::draw(const Nodes& band, const Nodes& dashes, const Node* current
         line.moveTo(corners[0].x, corners[0].y);
         for (const Point& corner : corners) line.lineTo(corner.x, corner.y);
     }
+}
+
+void BoardPath::drawLink(Point level, Point reward) {
+    constexpr double LEVEL = 52, REWARD = 44, STEP = 16;  // how much their pictures cover
+    const Point way = reward - level;
+    const double length = way.length();
+    Graphics& pen = graphics();
+    pen.noLine();
+    for (double at = LEVEL; at < length - REWARD; at += STEP) {
+        const Point stone = level + way * (at / length);
+        pen.beginFill(INK, EDGE_ALPHA);
+        pen.drawCircle(stone.x, stone.y, 7);
+        pen.beginFill(_bandColor);
+        pen.drawCircle(stone.x, stone.y, 5);
+    }
+    pen.endFill();
 }

@@ -17,6 +17,8 @@ public:
     // Behind an open gate the band fades out, and the dashed line is whole.
     using Nodes = std::vector<const Node*>;
     void draw(const Nodes& band, const Nodes& dashes, const Node* current, bool isGateOpen);
+    // Stepping stones from a level to what can be won beside it.
+    void drawLink(Point level, Point reward);
 
 private:
     const uint32_t _color, _bandColor;

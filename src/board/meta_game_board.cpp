@@ -208,6 +208,11 @@ void MetaGameBoard::drawPath() {
     }
     _path->draw(band, dashes, _currentNode, _gate && (_gate->isGateOpen() || !_gate->button->visible()));
 
+    for (const Ref<Node>& node : _allNodesButton) {
+        if (as<RewardNode>(node) && node->button->visible())
+            _path->drawLink(nearestLevel(node->centre()), node->centre());
+    }
+
     _pinata->clearPath();
     if (band.empty()) return;
     _pinata->addPathTarget(band[0]->centre(), band[0]->isPinataDropActive);
@@ -223,6 +228,18 @@ void MetaGameBoard::drawPath() {
     const bool runs = first >= 0 && !recordOf(_story[first].level)->isCompleted;
     _pinata->setVisible(runs);
     if (runs) _pinata->gogoPinata();
+}
+
+// One beside it before one above or below, where there is little room for a link.
+Point MetaGameBoard::nearestLevel(Point place) const {
+    const auto distance = [place](Point other) {
+        return std::abs(other.x - place.x) + 2 * std::abs(other.y - place.y);
+    };
+    Point nearest{INFINITY, INFINITY};
+    for (const Ref<Node>& node : _allNodesButton) {
+        if (as<LevelNode>(node) && distance(node->centre()) < distance(nearest)) nearest = node->centre();
+    }
+    return nearest;
 }
 
 void MetaGameBoard::onHide() {

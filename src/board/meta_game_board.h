@@ -64,6 +64,7 @@ private:
     void refreshOnce();
     void updateRewards();
     void drawPath();
+    Point nearestLevel(Point place) const;
     void setSwirlieOnButton(bool delayed);
 
     // Moving on.

@@ -90,7 +90,7 @@ void MetaGameMenuScreen::onDisplay() {
 void MetaGameMenuScreen::makeActCurrent() {
     if (_metagameBoard->currentChapterID() < 0) return;
     MissionManager::sCurrentChapter = _metagameBoard->currentChapterID();
-    MissionManager::sCurrentAct = _metagameBoard->currentActID();
+    engine().EngineMissionManager()->setCurrentAct(_metagameBoard->currentActID());
 }
 
 void MetaGameMenuScreen::onHide() {

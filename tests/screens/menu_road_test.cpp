@@ -1,42 +1,12 @@
-#include "game/self_play.h"
-#include "game/whole_game.h"
-#include "platform/pointer.h"
+#include "game/played_game.h"
 #include "player/saved_game.h"
-#include "popups/popup_manager.h"
 #include "screens/chapter_menu_screen.h"
-#include "screens/menu_screen_manager.h"
 #include "screens/story_screen.h"
 #include "sound/sound_manager.h"
-#include "ui/shown_objects.h"
 
 namespace {
 
-struct MenuRoadTest : WholeGame {
-    void start() {
-        preloader = make<GomblePreloader>();
-        ASSERT_TRUE(waitFor("popup_pre_facebook")) << Log::lastError();
-        press("ui_pre_facebook_button_red");
-        ASSERT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
-    }
-    // Until a screen or popup takes presses, or a picture is in sight.
-    bool waitFor(const std::string& name) {
-        return WholeGame::waitFor([&] { return playedLevel().holds(name); });
-    }
-    void press(const std::string& button) {
-        const std::optional<Point> place = centreOf(findShown(app.stage(), button));
-        ASSERT_TRUE(place) << button;
-        app.pointers().press(*place);
-        app.pointers().release(*place);
-        frames(30);
-    }
-    void pressBack() {
-        KeyEvent key(KeyEvent::BACK);
-        app.stage().dispatchEvent(key);
-        frames(30);
-    }
-    static MenuScreenManager& screens() { return *GombleEngine::getInstance()->EngineMenuScreenManager(); }
-    static PopupManager& popups() { return *GombleEngine::getInstance()->EnginePopupManager(); }
-};
+using MenuRoadTest = PlayedGame;
 
 TEST_F(MenuRoadTest, TheSplashShowsForThreeSeconds) {
     preloader = make<GomblePreloader>();

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/self_play.h"
+#include "game/whole_game.h"
+#include "platform/pointer.h"
+#include "popups/popup_manager.h"
+#include "screens/menu_screen_manager.h"
+#include "ui/shown_objects.h"
+
+// The whole game, with somebody who walks through its menus.
+struct PlayedGame : WholeGame {
+    // To the chapter menu, alone.
+    void start() {
+        preloader = make<GomblePreloader>();
+        ASSERT_TRUE(waitFor("popup_pre_facebook")) << Log::lastError();
+        press("ui_pre_facebook_button_red");
+        ASSERT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
+    }
+    // Until a screen or popup takes presses, or a picture is in sight.
+    bool waitFor(const std::string& name) {
+        return WholeGame::waitFor([&] { return playedLevel().holds(name); });
+    }
+    void press(const std::string& button) {
+        const std::optional<Point> place = centreOf(findShown(app.stage(), button));
+        ASSERT_TRUE(place) << button;
+        app.pointers().press(*place);
+        app.pointers().release(*place);
+        frames(30);
+    }
+    void pressBack() {
+        KeyEvent key(KeyEvent::BACK);
+        app.stage().dispatchEvent(key);
+        frames(30);
+    }
+    static MenuScreenManager& screens() { return *GombleEngine::getInstance()->EngineMenuScreenManager(); }
+    static PopupManager& popups() { return *GombleEngine::getInstance()->EnginePopupManager(); }
+};

@@ -1,0 +1,120 @@
+#include "popups/popup_manager.h"
+
+#include "ui/game_on_stage.h"
+
+namespace {
+
+struct Popups : GameOnStage {
+    Popups() {
+        engine->install(popups);
+        popups->start();
+    }
+
+    // What is on screen a frame later: nothing, or the short name of a popup.
+    std::string next() {
+        popups->update();
+        const Popup* shown = popups->getCurrentPopupDisplayed();
+        if (!shown) return "";
+        EXPECT_TRUE(engine->contains(shown));
+        EXPECT_TRUE(shown->findButton(shown->buttonArray().front()->name())->stage());
+        return shown->name().substr(std::string("popup_").size());
+    }
+    std::string afterHiding() {
+        popups->hidePopup();
+        return next();
+    }
+
+    Ref<PopupManager> popups = make<PopupManager>();
+};
+
+TEST_F(Popups, OfOneFrameComeOneAfterTheOther) {
+    popups->showPopup("popup_pre_facebook");
+    popups->showPopup("popup_facebook");
+    popups->showPopup("popup_facebook");
+    popups->showPopup("popup_that_nobody_has_defined");
+    EXPECT_EQ(next(), "pre_facebook");
+    EXPECT_EQ(next(), "pre_facebook");
+    EXPECT_EQ(afterHiding(), "facebook");
+    EXPECT_EQ(afterHiding(), "");
+    EXPECT_FALSE(popups->isPopupShown());
+}
+
+TEST_F(Popups, LieOverTheOneThatIsUpWhichComesBack) {
+    popups->showPopup("popup_pre_facebook");
+    EXPECT_EQ(next(), "pre_facebook");
+    popups->showPopup("popup_server_disconnect", {}, true);  // has time
+    popups->showPopup("popup_facebook");
+    popups->showPopup("popup_progression_loss");  // both in one frame: the later one first
+    EXPECT_EQ(next(), "progression_loss");
+    EXPECT_EQ(afterHiding(), "facebook");
+    EXPECT_EQ(afterHiding(), "pre_facebook");
+    EXPECT_EQ(afterHiding(), "server_disconnect");
+    EXPECT_EQ(afterHiding(), "");
+}
+
+TEST_F(Popups, OfTheSystemComeBackAfterWhatIsAskedForMeanwhile) {
+    popups->showPopup("popup_pre_facebook");
+    next();
+    popups->interruptWith("popup_server_error");
+    EXPECT_EQ(next(), "server_error");
+    popups->showPopup("popup_facebook");
+    EXPECT_EQ(next(), "facebook");
+    EXPECT_EQ(afterHiding(), "server_error");
+    EXPECT_EQ(afterHiding(), "pre_facebook");
+    EXPECT_EQ(afterHiding(), "server_error");
+    EXPECT_EQ(afterHiding(), "");
+}
+
+// Whatever waits is shown some time: a won level ends with its popup.
+TEST_F(Popups, GetLostNeitherInALongQueueNorBehindAClosedOne) {
+    std::vector<std::string> names = popups->popupNames();
+    ASSERT_GT(names.size(), 5u);
+    for (const std::string& name : names) popups->showPopup(name);
+    for (const std::string& name : names) {
+        EXPECT_EQ("popup_" + next(), name);
+        popups->hidePopup();
+    }
+
+    popups->showPopup("popup_pre_facebook");
+    next();
+    popups->showPopup("popup_facebook");
+    popups->hidePopup();  // as a button that asks for another popup and closes its own
+    EXPECT_EQ(next(), "facebook");
+    popups->hideAllPopups();
+    EXPECT_EQ(next(), "");
+    EXPECT_FALSE(popups->isPopupShown());
+}
+
+TEST_F(Popups, WaitWhileALevelLoads) {
+    popups->showPopup("popup_pre_facebook");
+    popups->pauseDisplay();
+    EXPECT_EQ(next(), "");
+    EXPECT_TRUE(popups->isPopupShown());
+    popups->resumeDisplay();
+    EXPECT_EQ(next(), "pre_facebook");
+}
+
+// A button of the popup manager's own, pressed as a player does.
+TEST_F(Popups, CloseByTheirButtonsAlsoUnderTheBusySign) {
+    struct Case {
+        const char *popup, *button;
+        bool closes;
+    };
+    for (const Case& c : {Case{"popup_server_error", "ui_server_button_close", true},
+                          {"popup_exit_application", "ui_pre_facebook_button_green", true},
+                          {"popup_update_required", "ui_popup_reconnect_button", false}}) {
+        SCOPED_TRACE(c.button);
+        popups->showPopup(c.popup);
+        next();
+        engine->setInputEnabled(false);
+        PopupButton* button = popups->getPopup(c.popup)->findButton(c.button);
+        const Rect place = button->boundsIn(nullptr);
+        tap({place.x + place.width / 2, place.y + place.height / 2});
+        pass(300);
+        EXPECT_EQ(popups->isPopupShown(), !c.closes);
+        engine->setInputEnabled(true);
+        popups->hideAllPopups();
+    }
+}
+
+}  // namespace

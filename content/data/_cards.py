@@ -110,3 +110,19 @@ def button(name, look, x, y, action="", label="", label_name="", closes=False, n
 
 def closing(x, y, action=""):
     return button("ui_popup_close", "round_close", x, y, action, closes=not action, touch=(-12, -12, 88, 88))
+
+
+def scene(name, drawing, title, words, *buttons, words_name="", parts=(), **keys):
+    """A picture that tells most, a sentence, and a row of buttons: (name, look, action, label), and "closes" for one
+    whose action leaves that to it."""
+    return popup(name, "scene", picture(f"popups/{drawing}", 44, 96) if drawing else None,
+                 text(words_name, words, 40, 344, 488, 92, 25, wrap=True), *parts, *row(284, 438, *buttons), title=title, **keys)
+
+
+def row(middle, y, *buttons, gap=14):
+    """Buttons side by side, about the middle."""
+    widths = [SIZES[look.rsplit("_", 1)[1]][0] for _, look, *_ in buttons]
+    x = middle - (sum(widths) + gap * (len(buttons) - 1)) // 2
+    for width, (name, look, action, label, *closes) in zip(widths, buttons):
+        yield button(name, look, x, y, action, label=label, closes="closes" in closes)
+        x += width + gap

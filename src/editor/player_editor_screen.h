@@ -6,4 +6,9 @@
 class PlayerEditorScreen : public MenuScreen {
 public:
     using MenuScreen::MenuScreen;
+
+    // The lesson in building: whether it runs, what its step has waited for, and its end.
+    bool isTutorialActive() const { return false; }
+    void meetRequirement(const std::string& /*name*/) {}
+    void resetTutorial() {}
 };

@@ -22,6 +22,7 @@ public:
     virtual bool isTutorialRunning() const = 0;
     virtual bool isArrowTutorial() const = 0;  // only points at something
     virtual void initializeTutorial(const std::string& id) = 0;
+    virtual void startChapterTutorial(const std::string& /*id*/) {}  // points at a button of the chapter menu
     virtual void pauseTutorial() = 0;
     virtual void unpauseTutorial() = 0;
     virtual void stopTutorial() = 0;

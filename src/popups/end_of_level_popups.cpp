@@ -1,4 +1,4 @@
-// What the popups say that end a level: won, a bonus level's rewards, a level of one's own.
+// What the popups say that end a level, and the rewards of a bonus level.
 
 #include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
@@ -155,19 +155,13 @@ void bonusLevelRewards(Popup& popup, const ActionArgs&) {
     }
 }
 
-void saveLevel(Popup& popup, const ActionArgs&) {
-    if (PopupButton* save = popup.findButton(BTN_SAVE_LEVEL)) save->setMouseEnabled(true);
-    popup.say("save_level_name_entry", "EditorDefaultName");
-}
-
 }  // namespace
 
 PopupGroup endOfLevelPopups() {
     return {
         .kinds = {{PopupIds::POPUP_LEVEL_WIN, PopupGroup::create<GaugePopup>}},
         .setUps = {{PopupIds::POPUP_LEVEL_WIN, levelWin},
-                   {PopupIds::POPUP_BONUS_LEVEL_REWARDS, bonusLevelRewards},
-                   {PopupIds::POPUP_SAVE_LEVEL, saveLevel}},
+                   {PopupIds::POPUP_BONUS_LEVEL_REWARDS, bonusLevelRewards}},
         .actions = {},
     };
 }

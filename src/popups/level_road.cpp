@@ -1,13 +1,18 @@
 // The buttons that lead from a level on, back or again, and out of the game.
 
+#include "economy/heart_system.h"
 #include "economy/mission_manager.h"
+#include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "platform/app.h"
+#include "player/data_layer.h"
+#include "player/saved_game.h"
 #include "popups/popup_group.h"
 #include "popups/popup_tools.h"
 #include "screens/map_manager.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
+#include "screens/profile_menu_screen.h"
 #include "server/level_loader.h"
 #include "social/social_network.h"
 #include "sound/sound_manager.h"
@@ -39,6 +44,26 @@ void rateOrLeaveTo(int screen, bool isRatable) {
     popups().showPopup(PopupIds::POPUP_LEVEL_RATE);
 }
 
+// A friend's level that was played to its end earns a heart, once a day for each friend.
+void addHeartFromVisit() {
+    auto* profile = screens() ? as<ProfileMenuScreen>(screens()->currentMenuScreen()) : nullptr;
+    const User* player = SocialNetwork::currentPlayer();
+    if (!profile || !player || profile->mUserID.empty() || profile->mUserID == player->id) return;
+    SavedGame& progress = SavedGame::getInstance();
+    std::map<std::string, double> visits = progress.getLastFriendVisit();
+    const double now = GameClock::serverNow();
+    const auto last = visits.find(profile->mUserID);
+    if (last != visits.end() && now <= last->second + GombleEngine::ONE_DAY) return;
+    if (progress.getNumberDailyHearts() >= HeartSystem::MAXIMUM_DAILY_VISIT_HEARTS) return;
+
+    GombleEngine::sHeartSystem->addHearts(HeartSystem::HEART_AMOUNT_PER_VISIT);
+    visits[profile->mUserID] = now;
+    progress.setLastFriendVisit(std::move(visits));
+    progress.setNumberDailyHearts(progress.getNumberDailyHearts() + 1);
+    DataLayer::getInstance().save();
+    profile->showHeartReward = true;
+}
+
 void actionContinue(const ActionArgs& args) {
     const GombleEngine& engine = *GombleEngine::getInstance();
     const std::string state = engine.currentState();
@@ -49,6 +74,7 @@ void actionContinue(const ActionArgs& args) {
     if (state == GombleEngine::STATE_STORY_LEVEL) return finishStoryLevel(true);
     if (state == GombleEngine::STATE_BONUS_LEVEL) return finishStoryLevel(false);
     if (state == GombleEngine::STATE_FRIEND_LEVEL) {
+        addHeartFromVisit();
         return rateOrLeaveTo(MenuScreenManager::SCREEN_PROFILEMENU,
                              LevelLoader::getInstance().isFriendLevelRatable(owner, level));
     }

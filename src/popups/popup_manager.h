@@ -7,6 +7,7 @@
 
 #include <deque>
 
+class InteractableGaugePopup;
 class InterstitialPopup;
 
 // Shows one popup at a time. Those that wait stand in a queue; one that is asked for
@@ -54,6 +55,7 @@ public:
     Popup* getPopup(const std::string& id) const;  // null before its file has been read
     std::vector<std::string> popupNames() const;
     InterstitialPopup* getInterStilialPopup() const;
+    InteractableGaugePopup* getRatePopup() const;
 
     virtual void redrawCurrentPopups();  // on top of all else
     void addBackdropToCurrentScreen();
@@ -74,6 +76,10 @@ public:
 
     // Tells the player the next time that the game server raises this event.
     void listenToServer(const char* event);
+    // Ends the rating of a level as soon as the game server has taken it.
+    void closeWhenRated();
+    // The same for a level of the player's own that is being saved.
+    void leaveEditorWhenSaved();
 
     Ref<Popup> mCurrentPopup;       // the one that is shown
     Ref<Popup> mCurrentChildPopup;  // the one shown over it
@@ -85,6 +91,8 @@ private:
     void addChildToGombleEngine(const Ref<DisplayObject>& object);
     void bundleXMLLoadComplete(Event& event);
     void onServerNews(Event& event);
+    void actionOnLevelRated(Event& event);
+    void onCustomMapSaved(Event& event);
 
     std::vector<Ref<Popup>> _popupArray;
     std::deque<Ref<Popup>> _showQueue;

@@ -3,6 +3,7 @@
 #include "popups/popup_manager.h"
 
 class MenuScreenManager;
+class UnlockableCharacter;
 
 // Short words for what the actions of many popups do. Each does nothing while the part of
 // the game that it needs isn't there.
@@ -15,6 +16,9 @@ void refreshHud();      // what the menu's counters say
 void closeLevel();      // the one that is open
 void goTo(int screen);  // MenuScreenManager::SCREEN_...
 void goToPreviousScreen();
+void loadChallenges();  // those that friends have sent
+void showLessonOf(const UnlockableCharacter* character);
+void completeAct();
 void goOnOutdated();  // the player has read that there is a newer version
 
 }  // namespace PopupTools

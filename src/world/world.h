@@ -62,6 +62,12 @@ public:
     // clearWorld(), cleanUpWorldManagers().
     void clearWorld(bool withBackground = true);
     void initWorldManagers();
+
+    // The player's own level: tries it from the start, or keeps it under its name as that
+    // number of the player's levels; "map_saved" follows.
+    void playCurrentEditorMap();
+    void saveAndShareEditorMap(const std::string& levelName, int slot);
+
     void cleanUpWorldManagers();
 
     // Setting a state acts at once; the rest follows at the end of the next frame.
@@ -137,6 +143,7 @@ public:
 
 private:
     void manageLoadMap();
+    void writeEditorMap(const std::string& levelName = {});
     void allGameEntitiesLoaded(Event& event);
     void checkAndCompleteWorldLoad();
 

@@ -32,6 +32,7 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --gallery-pictures FOLDER  pictures of them
   --ui-book [NAME]           every kind of button, list and text; or the popups of that name
   --ui-book-pictures FOLDER  pictures of them
+  --language NAME            in which the popups of the UI book speak
   --board-pictures FOLDER    pictures of the boards of all acts
   --check-data               lists names in the data that lead nowhere
 )";
@@ -124,7 +125,7 @@ int main(int count, char** words) {
         const std::string folder = pictureFolder(switches["--ui-book-pictures"], "ui-book");
         const std::string& popup = switches["--ui-book"];
         if (popup.empty() && UIBook::open(folder) != 0) return 1;
-        return popup.empty() && folder.empty() ? 0 : openPopupBook(popup, folder);
+        return popup.empty() && folder.empty() ? 0 : openPopupBook(popup, folder, switches["--language"]);
     }
     if (switches.contains("--board-pictures")) return saveBoardPictures(app, switches["--board-pictures"]);
     const std::string selfPlayFolder = pictureFolder(switches["--self-play"], "self-play");

@@ -69,7 +69,7 @@ def unlocks():
     for member, level, lesson in FAMILY:
         rule = SubElement(characters, "Character", characterID=member)
         child(rule, "Tutorial", f"popup_tutorial_{lesson}")
-        child(rule, "textID", member)
+        child(rule, "textID", f"Unlock{member.title()}Text")
         requirements(rule, level)
 
     features = SubElement(root, "SocialElements")

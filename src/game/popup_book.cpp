@@ -1,13 +1,17 @@
 #include "game/popup_book.h"
 
 #include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
 #include "game/popup_examples.h"
 #include "game/workshop.h"
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/log.h"
+#include "platform/text_field.h"
+#include "player/saved_game.h"
 #include "popups/popup_manager.h"
+#include "ui/loading_animation.h"
 
 #include <filesystem>
 
@@ -18,7 +22,13 @@ constexpr double SETTLING = 1500;  // milliseconds until what moves in a popup h
 // Leafs through the popups, a picture of each.
 class PopupBook final : public Object {
 public:
-    PopupBook(const std::string& name, std::string folder) : _folder(std::move(folder)) {
+    PopupBook(const std::string& name, std::string folder, const std::string& language)
+        : _folder(std::move(folder)) {
+        if (!language.empty()) {
+            LocManager::getInstance().loadLanguage(language);
+            SavedGame::getInstance().setLanguageSettings(language);
+        }
+        LoadingAnimation::getInstance().detach();
         PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
         for (int file = PopupManager::BUNDLE_CHAPTER; file <= PopupManager::BUNDLE_ENDGAME; ++file)
             popups->loadPopupBundle(file);
@@ -43,8 +53,20 @@ private:
         }
         if (_folder.empty() || !popups.isShowing(_shown)) return;
         if (Clock::now() - _since < SETTLING) return;
+        findCutTexts(*App::get().stage().getChildAt(0));
         savePicture();
         popups.hideAllPopups();
+    }
+
+    // A text on one line shrinks until it fits; others may have a line too many.
+    void findCutTexts(DisplayObject& object) const {
+        auto* sprite = as<Sprite>(&object);
+        if (!sprite || !object.visible()) return;
+        const auto* text = as<UIObjectSubType_Text>(&object);
+        TextField* field = text ? text->textField() : nullptr;
+        if (field && (field->textHeight() > field->height() + 4 || field->textWidth() > field->width() + 4))
+            Log::warn(_shown, "no room for \"" + text->getText() + "\" in " + text->name());
+        for (int i = 0; i < sprite->numChildren(); ++i) findCutTexts(*sprite->getChildAt(i));
     }
 
     void savePicture() {
@@ -64,11 +86,11 @@ private:
 
 }  // namespace
 
-int openPopupBook(const std::string& name, const std::string& pictureFolder) {
+int openPopupBook(const std::string& name, const std::string& pictureFolder, const std::string& language) {
     if (!pictureFolder.empty()) Clock::useManual();
     const Workshop workshop;
     if (!workshop.isOpen()) return 1;
-    const auto book = make<PopupBook>(name, pictureFolder);
+    const auto book = make<PopupBook>(name, pictureFolder, language);
     App::get().run();
     return book->hasFailed() ? 1 : 0;
 }

@@ -6,6 +6,7 @@
 // as the game fills it, with an example of what it is asked for with.
 //
 // Opens one for a player to press, or saves a picture of each in the folder: of all, or of
-// those with the given text in their name. Nothing that happens here touches the player's
-// progress. Gives the program's result.
-int openPopupBook(const std::string& name, const std::string& pictureFolder);
+// those with the given text in their name. It tells of every text that its place has no room
+// for. Nothing that happens here touches the player's progress. Gives the program's result.
+int openPopupBook(const std::string& name, const std::string& pictureFolder,
+                  const std::string& language = {});

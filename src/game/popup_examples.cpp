@@ -1,8 +1,13 @@
 #include "game/popup_examples.h"
 
 #include "economy/abilities.h"
+#include "economy/challenge.h"
+#include "economy/challenge_manager.h"
 #include "economy/gifting_manager.h"
+#include "economy/leaderboard.h"
+#include "economy/mission_manager.h"
 #include "economy/promo_bundle_manager.h"
+#include "economy/score_manager.h"
 #include "economy/staff_manager.h"
 #include "economy/unlock_manager.h"
 #include "engine/gomble_engine.h"
@@ -11,6 +16,7 @@
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
 #include "popups/staff_blocker_popup.h"
+#include "world/world.h"
 
 namespace {
 
@@ -46,10 +52,51 @@ void prepareGifts() {
     StaffManager::getInstance().createNewStaffRequest("1001", "blocker", "0", "1");
 }
 
+Ref<Challenge> exampleChallenge() {
+    return make<Challenge>(Challenge::Terms{.challengerFacebookID = "1001",
+                                            .scoreToBeat = 1500,
+                                            .mapName = "Nacho",
+                                            .storyChapterID = 1,
+                                            .storyLevelID = 3});
+}
+
+// A level that was won with a new record.
+void prepareWin() {
+    engine().setCurrentState(GombleEngine::STATE_STORY_LEVEL);
+    engine().EngineMissionManager()->setLevel(MissionManager::TEXMEX_CHAPTER, 3);
+    SavedGame::getInstance().saveGameScore(MissionManager::TEXMEX_CHAPTER, 1, 3, 3, 9000, 1250);
+    if (!engine().EngineWorld()) engine().install(make<World>());  // has the clock
+    ScoreManager& scores = *engine().EngineScoreManager();
+    scores.clearScore();
+    scores.setNumTriesLeft(ScoreManager::NUMBER_TRIES_PER_ENERGY - 1);
+    scores.setNumPeppersCaught(4);
+    scores.onPerfectBounce();
+    scores.computeScore();
+}
+
+ActionArgs prepareOther(const std::string& popup) {
+    using Ids = PopupManager;
+    UnlockManager& unlocks = *engine().EngineUnlockManager();
+    if (popup == Ids::POPUP_LEVEL_WIN || popup == Ids::POPUP_INTERSTITIAL) prepareWin();
+    if (popup == Ids::POPUP_CHAR_UNLOCK) return {true, unlocks.getUnlockableCharacter("sis")};
+    if (popup == Ids::POPUP_CHAR_UNLOCKED) return {unlocks.getUnlockableCharacter("mom")};
+    if (popup == Ids::POPUP_HEARTS_RECEIVED) return {12};
+    if (popup == Ids::POPUP_VS_CHALLENGE) return {Value(), 3, exampleChallenge().get()};
+    if (popup == Ids::POPUP_WIN_CHALLENGE)
+        engine().EngineChallengeManager()->acceptChallenge(exampleChallenge());
+    if (popup == Ids::POPUP_LEADERBOARD_CLIMB)
+        return {0, make<PlayerScore>("1000", 12345).get(), 1, 2, "1001"};
+    if (popup == Ids::POPUP_OVERWRITE_LEVEL) return {3};
+    if (popup == Ids::POPUP_PROGRESSION_LOSS)
+        LocManager::getInstance().registerVar("progressionPlayer", "Mercedes");
+    return {};
+}
+
 }  // namespace
 
 void showExample(const std::string& popup) {
-    const ActionArgs args = prepareShop(popup);
+    ActionArgs args = prepareShop(popup);
+    if (args.empty()) args = prepareOther(popup);
     if (popup == PopupManager::POPUP_GIFTING) prepareGifts();
     engine().EnginePopupManager()->showPopup(popup, args);
 }

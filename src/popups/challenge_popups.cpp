@@ -44,15 +44,19 @@ void showPicture(Popup& popup, const char* image, User* user) {
         user);
 }
 
-void showPlayer(Popup& popup) {
-    showPicture(popup, "player_image", SocialNetwork::currentPlayer());
+// Both by their faces and first names.
+void showBoth(Popup& popup, const std::string& friendId, const char* friendImage = "challenger_image") {
+    User* player = SocialNetwork::currentPlayer();
+    showPicture(popup, "player_image", player);
+    showPicture(popup, friendImage, SocialNetwork::getUserData(friendId));
+    popup.write("txt_player_name", player ? SocialNetwork::getFriendFirstName(player->id) : "");
+    popup.write("txt_friend_name", SocialNetwork::getFriendFirstName(friendId));
 }
 
 void versus(Popup& popup, const ActionArgs& args) {
     auto* challenge = args.size() > 2 ? args[2].object<Challenge>() : nullptr;
     if (!challenge) return;
-    showPlayer(popup);
-    showPicture(popup, "challenger_image", SocialNetwork::getUserData(challenge->challengerFacebookID()));
+    showBoth(popup, challenge->challengerFacebookID());
     for (const char* name : {"ui_popup_resign", "ui_popup_accept"}) {
         if (PopupButton* button = popup.findButton(name)) button->setActionArgs({challenge});
     }
@@ -86,8 +90,7 @@ void challengeResult(Popup& popup, const ActionArgs&) {
     popup.say("challengerScore", "challenger_Score");
     popup.say("txt_challenge_won_reward", "CHALLENGE_WON_1_HEART");
     popup.say("txt_challenge_lost_reward", "CHALLENGE_LOST_TRY_AGAIN");
-    showPlayer(popup);
-    showPicture(popup, "challenger_image", SocialNetwork::getUserData(challenge->challengerFacebookID()));
+    showBoth(popup, challenge->challengerFacebookID());
 
     for (const char* part : {"txt_challenge_won", "txt_challenge_won_reward", "txt_win_banner_player",
                              "ui_popup_button_brag", "ui_popup_daily_visit_rewards_frame_button",
@@ -106,8 +109,7 @@ void leaderboardClimb(Popup& popup, const ActionArgs& args) {
     const auto* score = args[1].object<PlayerScore>();
     const std::string passed = args[4].text();
     const bool isFirst = args[0].integer() == 0;
-    showPlayer(popup);
-    showPicture(popup, "friend_image", SocialNetwork::getUserData(passed));
+    showBoth(popup, passed, "friend_image");
     LocManager& texts = LocManager::getInstance();
     texts.registerVar("chapterName", texts.getStringByID("Chapter" + args[2].text() + "Name"));
     texts.registerVar("actnumber", args[3]);

@@ -63,6 +63,7 @@ void characterForSale(Popup& popup, const ActionArgs& args) {
     if (!rule) return;
     popup.setArg(rule);
     showOnly(popup, "icon", rule->characterID());
+    popup.say("txt_char_name", rule->characterID());
 
     MonetizationObject* entry = forSale(rule->characterID() + MonetizationLibrary::CHARACTER_UNLOCK);
     if (PopupButton* buy = popup.findButton("ui_popup_buy_character_button")) {

@@ -133,6 +133,9 @@ void Popup::show(const std::string& name, bool visible) {
     showEach(_imageArray);
     showEach(_textArray);
     showEach(_buttonArray);
+    for (const auto& button : _buttonArray) {
+        if (UIObjectSubType_Text* text = button->findTextObject(name)) text->setVisible(visible);
+    }
 }
 
 void Popup::replaceImage(const std::string& name, const UIObjectSubType_Image* source) {

@@ -94,6 +94,21 @@ void actionShareBuildElementsUnlock() {
     saveAndRefresh();
 }
 
+// Asked for with the friend's name, button and picture.
+void welcome(Popup& popup, const ActionArgs& args) {
+    const LocManager& texts = LocManager::getInstance();
+    popup.write("txt_share_welcome",
+                texts.getStringByID("FriendVisit") + " + " + texts.getStringByID("SHARE"));
+    popup.say("txt_welcome_title", "PopupWelcomeTitle");
+    if (args.size() < 3) return;
+    const std::string name = args[0].text();
+    for (const char* button : {"ui_popup_welcome_button", "ui_popup_button_close"}) {
+        if (PopupButton* found = popup.findButton(button))
+            found->setActionArgs({name.substr(0, name.find(' ')), args[1]});
+    }
+    popup.replaceImage("ui_popup_friend_image", args[2].object<UIObjectSubType_Image>());
+}
+
 // Behind the button: the friend's first name, then the friend's own button.
 void actionVisitFriend(const ActionArgs& args) {
     if (auto* button = args.size() > 2 ? args[2].object<FriendButton>() : nullptr)
@@ -130,6 +145,7 @@ void actionClimbBragButton(const ActionArgs& args) {
 
 PopupGroup sharePopups() {
     return {
+        .setUps = {{PopupIds::POPUP_WELCOME, welcome}},
         .actions =
             {
                 PopupGroup::action<actionShareActComplete>("actionShareActComplete"),

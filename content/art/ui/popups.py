@@ -53,7 +53,7 @@ def end_of_level():
     yield "big_hole", 70, 70, at(-1, -1, hole(66), scale=1)
     yield "tiny_holes", 186, 34, *(at(38 * i, 0, hole(28)) for i in range(5))
     yield "sum_line", 410, 6, line("M3 3H407", mix(RED.warm, paper_colour(RED), .25), 5)
-    yield "halo", 230, 106, solid(box(5, 5, 220, 96, 30), SHARED["gold"], 0, outline=0)
+    yield "halo", 230, 106, line(box(9, 9, 212, 88, 28), SHARED["gold"], 9)
 
 
 def cheering(member, pose):

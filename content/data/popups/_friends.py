@@ -7,12 +7,13 @@ def portraits(y):
     """Two frames; whoever the game finds shows in them."""
     return [image("versus_player", "popups/versus_player", 130, y), image("versus_challenger", "popups/versus_challenger", 420, y),
             image("player_image", "portraits/dad", 155, y + 22, w=100, h=100), image("challenger_image", "portraits/sis", 445, y + 22, w=100, h=100),
+            text("txt_player_name", "", 140, y + 136, 130, 32, 19, INK), text("txt_friend_name", "", 430, y + 136, 130, 32, 19, INK),
             picture("popups/versus", 286, y + 40)]
 
 
 def challenge():
     return popup("popup_metagame_challenge", "medium", *portraits(110),
-                 text("txt_challenge", "", 60, 296, 580, 40, 28, INK), text("challengerScore", "", 430, 242, 130, 36, 24, INK),
+                 text("txt_challenge", "", 60, 294, 580, 40, 26, INK), text("challengerScore", "", 60, 326, 580, 40, 26, RED),
                  picture("popups/hollow_medium", 80, 366), picture("popups/hollow_large", 320, 366),
                  button("ui_popup_resign", "red_medium", 90, 377, "actionResignChallenge", label="ChallengeResign", closes=True),
                  button("ui_popup_accept", "green_large", 330, 376, "actionAcceptChallenge", label="ChallengeAccept"),
@@ -37,7 +38,7 @@ def challenge_result():
 
 def climb():
     """The crown is for the first of all."""
-    return popup("popup_leaderboard_climb", "medium", *portraits(116)[0:2], image("player_image", "portraits/dad", 155, 138, w=100, h=100),
+    return popup("popup_leaderboard_climb", "medium", *portraits(116)[:2], *portraits(116)[4:6], image("player_image", "portraits/dad", 155, 138, w=100, h=100),
                  image("friend_image", "portraits/sis", 445, 138, w=100, h=100), image("popup_challenge_crown", "popups/popup_challenge_crown", 163, 84),
                  text("txt_score_desc", "", 54, 302, 592, 36, 24, INK), text("txt_position_desc", "", 54, 336, 592, 36, 24, RED),
                  *row(350, 386, ("ui_popup_button_brag", "pink_medium", "actionClimbBragButton", "SHARE", "closes"), ("climb_continue", "green_medium", "actionClosePopup", "Continue")),

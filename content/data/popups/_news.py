@@ -13,6 +13,7 @@ def character_for_sale():
     cards = [image(f"{member}_card_icon", f"popups/{member}_card_icon", 50, 100) for member in MEMBERS]
     powers = [image(f"{member}_power_icon", f"popups/{member}_power_icon", 428, 100) for member in MEMBERS]
     return popup("popup_metagame_char_unlock", "medium", *cards, *powers,
+                 text("txt_char_name", "", 74, 334, 182, 40, 24, INK),
                  text("txt_char_msg", "", 300, 204, 352, 150, 25, INK, wrap=True),
                  picture("popups/hollow_medium", 366, 364),
                  price_button("ui_popup_buy_character_button", "actionBuyCharacter", 376, 375, "txt_char_price", size="medium"),

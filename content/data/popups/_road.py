@@ -26,8 +26,7 @@ def interstitial():
 def slot(who, power, x, y):
     """A power: its sign, or a lock, and how many charges are left."""
     stock = "family" if who == "skip" else who
-    ground = "" if who == "skip" else f"ui_powerup_buy_bg_{who}"
-    yield image(ground, "popups/slot", x, y) if ground else picture("popups/slot", x, y)
+    yield image(f"ui_powerup_buy_bg_{who}", "popups/slot", x, y)
     yield image(f"ui_popup_powerup_{who}_icon", f"kit/ability_{power}_64", x + 11, y + 8)
     yield image(f"ui_popup_powerup_{who}_lock", "kit/lock_44", x + 21, y + 18)
     amount = button(f"ui_popup_buy_{who}", "badge_green", x + 62, y + 62, "actionInterstitialBuy", touch=(-62, -62, 98, 98))
@@ -53,7 +52,7 @@ def level_win():
                   image(f"ui_lvl_complete_{member}_lose", f"popups/{member}_done", 86, 116)]
     for i in range(5):
         parts += [picture("popups/big_hole", 350 + 80 * i, 118),
-                  image("ui_popup_pepper_full", "", 350 + 80 * i, 118, animObject="ui_popup_pepper_full", w=70, h=70)]
+                  image("ui_popup_pepper_full", "", 385 + 80 * i, 153, animObject="ui_popup_pepper_full", w=70, h=70)]
     parts += [text("txt_win_best_score_title", "WinBestScore", 54, 296, 240, 34, 22),
               text("txt_win_best_score_amount", "", 54, 324, 240, 46, 30, INK),
               image("ui_popup_level_complete_infocard_peppers", "popups/tiny_holes", 80, 372)]
@@ -72,9 +71,9 @@ def level_win():
                  image("ui_popup_frame_green_check_frame_vs", "popups/hollow_medium", 34, 420),
                  image("ui_popup_frame_green_check_frame_replay", "popups/hollow_medium", 264, 420),
                  picture("popups/hollow_large", 494, 420),
-                 button("win_versus_button", "pink_medium", 44, 431, "actionVSPopupButton", label="WinVersus", room=36,
+                 button("win_versus_button", "pink_medium", 44, 431, "actionVSPopupButton", label="WinVersus", room=44,
                         parts=[image("win_versus_lock", "kit/lock_44", 160, -18), picture("kit/versus_44", 10, 8)]),
-                 button("win_vs_button_halo", "", 34, 420, animObject="win_vs_button_halo", w=220, h=98),
+                 button("win_vs_button_halo", "", 144, 469, animObject="win_vs_button_halo", w=220, h=98),
                  button("win_replay_button", "blue_medium", 274, 431, "actionReplayLevel", label="WinReplay"),
                  button("win_continue", "green_large", 504, 430, "actionContinue", label="WinNext"), title="WinTitle")
 
@@ -89,7 +88,8 @@ def bonus_rewards():
                   text(f"txt_reward_{reward}", "", x + 66, y + 28, 54, 40, 26, INK)]
     price = [image("ui_popup_dinero", "kit/coin_28", 160, 22)]
     again = button("reward_replay_button", "blue_medium", 64, 386, "actionReplayBonusLevel", label="Retry", parts=price)
-    again.find("ButtonTextFields").append(text("txt_reward_amount", "8", 126, 18, 36, 40, 26, WHITE))
+    again.find("ButtonTextFields")[0].find("width").text = "106"
+    again.find("ButtonTextFields").append(text("txt_reward_amount", "8", 122, 14, 36, 40, 26, WHITE, "right"))
     return popup("popup_bonus_level_rewards", "medium", *parts, picture("popups/hollow_medium", 54, 376), again,
                  picture("popups/hollow_large", 358, 376),
                  button("reward_continue", "green_large", 368, 386, "actionContinue", label="Continue"), title="BonusRewardTitle")

@@ -6,6 +6,7 @@
 #include "game/level_trial.h"
 #include "game/popup_book.h"
 #include "game/preloader.h"
+#include "game/random_player.h"
 #include "game/self_play.h"
 #include "game/ui_book.h"
 #include "platform/app.h"
@@ -34,6 +35,7 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --ui-book-pictures FOLDER  pictures of them
   --language NAME            in which the popups of the UI book speak
   --board-pictures FOLDER    pictures of the boards of all acts
+  --random-play [MINUTES]    presses whatever is in sight, and tells of ways that lead nowhere
   --check-data               lists names in the data that lead nowhere
 )";
 
@@ -128,6 +130,7 @@ int main(int count, char** words) {
         return popup.empty() && folder.empty() ? 0 : openPopupBook(popup, folder, switches["--language"]);
     }
     if (switches.contains("--board-pictures")) return saveBoardPictures(app, switches["--board-pictures"]);
+    if (switches.contains("--random-play")) return playAtRandom(switches["--random-play"]);
     const std::string selfPlayFolder = pictureFolder(switches["--self-play"], "self-play");
     choosePlayer(switches["--player"], selfPlayFolder);
     if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);

@@ -278,13 +278,13 @@ void InterstitialPopup::skipLevel() {
     engine.EngineUnlockManager()->updateUnlockables();
     board()->metagameBoard()->refreshBoard();
     DataLayer::getInstance().save();
+    if (isOpen(world)) close();
 }
 
 void InterstitialPopup::close() {
-    if (!GombleEngine::getInstance()->EngineWorld()) return popups().hidePopup();
+    popups().hideAllPopups();
     closeLevel();
-    if (!screens()) return popups().hidePopup();
-    screens()->switchWindow(screens()->currentMenuScreen(), screens()->currentMenuScreen());
+    if (screens()) screens()->switchWindow(screens()->currentMenuScreen(), screens()->currentMenuScreen());
 }
 
 InterstitialPopup* PopupManager::getInterStilialPopup() const {

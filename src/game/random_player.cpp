@@ -1,0 +1,179 @@
+#include "game/random_player.h"
+
+#include "engine/gomble_engine.h"
+#include "game/preloader.h"
+#include "objects/door.h"
+#include "platform/app.h"
+#include "platform/clock.h"
+#include "platform/log.h"
+#include "platform/storage.h"
+#include "player/saved_game.h"
+#include "popups/popup_manager.h"
+#include "screens/menu_screen.h"
+#include "screens/menu_screen_manager.h"
+#include "ui/shown_objects.h"
+#include "ui/touch_area.h"
+#include "ui/ui_button.h"
+#include "world/entity_manager.h"
+#include "world/world.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <filesystem>
+
+namespace {
+
+constexpr double PAUSE = 350;        // milliseconds between two presses
+constexpr double PATIENCE = 60'000;  // until a player would think that the game hangs
+constexpr size_t REMEMBERED = 30;    // presses, for who looks for the reason
+
+// The buttons that a press would reach.
+void collectButtons(Sprite& parent, std::vector<Ref<UIButton>>& buttons) {
+    for (int i = 0; i < parent.numChildren(); ++i) {
+        auto* child = as<Sprite>(parent.getChildAt(i));
+        if (!child || !child->visible()) continue;
+        auto* button = as<UIButton>(child);
+        if (!button) {
+            collectButtons(*child, buttons);
+        } else if (button->mouseEnabled()) {
+            const std::optional<Point> centre = centreOf(button);
+            DisplayObject* met = centre ? App::get().stage().objectAt(*centre) : nullptr;
+            const auto isArea = [met](const Ref<TouchArea>& area) { return area.get() == met; };
+            if (met && (button->contains(met) || std::ranges::any_of(button->touchAreas(), isArea)))
+                buttons.push_back(button);
+        }
+    }
+}
+
+World* playedWorld() {
+    World* world = GombleEngine::getInstance()->EngineWorld();
+    const bool isPlayed =
+        world && world->state() == World::STATE_PLAY && world->isMapLoaded() && !world->isPaused();
+    return isPlayed && world->entityManager()->getEntrance() ? world : nullptr;
+}
+
+std::string placeName() {
+    const GombleEngine& engine = *GombleEngine::getInstance();
+    const Popup* popup = engine.EnginePopupManager()->getCurrentPopupDisplayed();
+    if (popup) return popup->name();
+    return engine.EngineWorld() && engine.EngineWorld()->b2dWorld()
+               ? "a level"
+               : engine.EngineMenuScreenManager()->currentMenuScreen()->name();
+}
+
+}  // namespace
+
+bool RandomPlayer::play() {
+    const GombleEngine* engine = GombleEngine::getInstance();
+    if (!engine || !engine->EngineMenuScreenManager()) return true;  // the splash
+    look();
+    if (Clock::now() >= _nextPress) {
+        _nextPress = Clock::now() + PAUSE;
+        press();
+    }
+    return _trouble.empty();
+}
+
+void RandomPlayer::press() {
+    if (!GombleEngine::getInstance()->inputEnabled()) return;
+    std::vector<Ref<UIButton>> buttons;
+    collectButtons(App::get().stage(), buttons);
+    World* world = playedWorld();
+    if (!buttons.empty() || world) _wayOnSeen = Clock::now();
+
+    // Chance alone would hardly ever land on the exit.
+    if (world && below(25) == 0) {
+        note("a level: wins");
+        return world->beginWinTimer();
+    }
+    if (world && below(2) == 0) {
+        const Door* entrance = world->entityManager()->getEntrance();
+        return drag(GombleEngine::getInstance()->contentSprite()->localToGlobal(entrance->position() *
+                                                                                world->physicsScale()));
+    }
+    if (below(100) == 0) findPurse();
+    if (below(12) == 0) {
+        note("back");
+        KeyEvent back(KeyEvent::BACK);
+        return App::get().stage().dispatchEvent(back);
+    }
+    if (below(10) == 0 || buttons.empty())
+        return drag({_random.uniform() * App::get().stage().stageWidth(),
+                     _random.uniform() * App::get().stage().stageHeight()});
+    pressButton(*buttons[size_t(below(int(buttons.size())))]);
+}
+
+// Who has nothing left sees only shops.
+void RandomPlayer::findPurse() {
+    SavedGame& player = SavedGame::getInstance();
+    player.addDedazir(20);
+    player.addEnergy(5);
+    player.addHearts(5);
+}
+
+void RandomPlayer::pressButton(UIButton& button) {
+    const PopupManager& popups = *GombleEngine::getInstance()->EnginePopupManager();
+    if (popups.isShowing(PopupManager::POPUP_EXIT_APPLICATION) &&
+        button.name() == "ui_pre_facebook_button_red")
+        return;
+    note(placeName() + ": " + button.name());
+    ++_presses[placeName()];
+    const std::optional<Point> place = centreOf(&button);
+    App::get().pointers().press(*place);
+    App::get().pointers().release(*place);
+}
+
+void RandomPlayer::note(const std::string& press) {
+    _diary.push_back(press);
+    if (_diary.size() > REMEMBERED) _diary.pop_front();
+}
+
+void RandomPlayer::drag(Point from) {
+    const Point to = from + Point{_random.uniform() * 400 - 200, _random.uniform() * 400 - 200};
+    App::get().pointers().press(from);
+    App::get().pointers().move(to);
+    App::get().pointers().release(to);
+}
+
+void RandomPlayer::look() {
+    SavedGame& player = SavedGame::getInstance();
+    if (player.getDedazir() < 0 || player.getEnergy() < 0 || player.getHearts() < 0)
+        _trouble = "a balance below 0";
+    if (Clock::now() - _wayOnSeen > PATIENCE && _wayOnSeen > 0) _trouble = "no way on from " + placeName();
+    if (App::get().isExiting()) _trouble = "the game has ended";
+}
+
+std::string RandomPlayer::placesSeen() const {
+    std::string text;
+    for (const auto& [place, count] : _presses) text += " " + place + " " + std::to_string(count);
+    return text;
+}
+
+std::string RandomPlayer::lastPresses() const {
+    std::string text;
+    for (const std::string& line : _diary) text += "\n    " + line;
+    return text;
+}
+
+int playAtRandom(const std::string& minutesAndSeed) {
+    double minutes = 60;
+    unsigned seed = 1;
+    std::sscanf(minutesAndSeed.c_str(), "%lf,%u", &minutes, &seed);
+    const std::filesystem::path newPlayer = std::filesystem::temp_directory_path() / "gomble-mubos-random";
+    std::filesystem::remove_all(newPlayer);
+    Storage::setFolder(newPlayer);
+    Clock::useManual();
+    Random::shared() = Random(seed);
+
+    const auto preloader = make<GomblePreloader>();
+    const auto player = make<RandomPlayer>(seed);
+    const double end = Clock::now() + minutes * 60'000;
+    bool isWell = true;
+    while (isWell && Clock::now() < end) {
+        App::get().frame();
+        isWell = player->play();
+    }
+    Log::info("random play", "pressed in" + player->placesSeen());
+    if (!isWell) Log::error("random play", player->trouble() + " after" + player->lastPresses());
+    return isWell ? 0 : 1;
+}

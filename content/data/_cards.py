@@ -124,5 +124,7 @@ def row(middle, y, *buttons, gap=14):
     widths = [SIZES[look.rsplit("_", 1)[1]][0] for _, look, *_ in buttons]
     x = middle - (sum(widths) + gap * (len(buttons) - 1)) // 2
     for width, (name, look, action, label, *closes) in zip(widths, buttons):
-        yield button(name, look, x, y, action, label=label, closes="closes" in closes)
+        # Whoever isn't connected sees that it would do nothing.
+        social = dict(isSocial="true") if label == "SHARE" else {}
+        yield button(name, look, x, y, action, label=label, closes="closes" in closes, **social)
         x += width + gap

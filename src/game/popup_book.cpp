@@ -17,6 +17,7 @@
 
 namespace {
 
+constexpr double SMALLEST_LETTERS = 15;
 constexpr double SETTLING = 1500;  // milliseconds until what moves in a popup has come to rest
 
 // Leafs through the popups, a picture of each.
@@ -58,13 +59,15 @@ private:
         popups.hideAllPopups();
     }
 
-    // A text on one line shrinks until it fits; others may have a line too many.
+    // A text on one line shrinks until it fits, maybe too far; others may have a line too many.
     void findCutTexts(DisplayObject& object) const {
         auto* sprite = as<Sprite>(&object);
         if (!sprite || !object.visible()) return;
         const auto* text = as<UIObjectSubType_Text>(&object);
         TextField* field = text ? text->textField() : nullptr;
-        if (field && (field->textHeight() > field->height() + 4 || field->textWidth() > field->width() + 4))
+        const bool isCut =
+            field && (field->textHeight() > field->height() + 4 || field->textWidth() > field->width() + 4);
+        if (isCut || (field && text->length() > 0 && text->getTextFormat().size < SMALLEST_LETTERS))
             Log::warn(_shown, "no room for \"" + text->getText() + "\" in " + text->name());
         for (int i = 0; i < sprite->numChildren(); ++i) findCutTexts(*sprite->getChildAt(i));
     }

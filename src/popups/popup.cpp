@@ -3,6 +3,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/render_dimensions.h"
+#include "social/social_network.h"
 #include "ui/loading_animation.h"
 #include "ui/scrollable_element.h"
 #include "ui/text_objects.h"
@@ -147,8 +148,15 @@ void Popup::replaceImage(const std::string& name, const UIObjectSubType_Image* s
     if (width > 0 && height > 0) image->SetWidthHeight(width, height);
 }
 
+// Who isn't connected has nobody to tell.
 void Popup::onDisplay() {
     enableInteractions(true);
+    const bool isConnected = SocialNetwork::isConnectedToFacebook();
+    for (const auto& button : _buttonArray) {
+        if (!button->isButtonSocial()) continue;
+        button->setAlpha(isConnected ? 1 : UIButton::DISABLE_BUTTON_ALPHA_VALUE);
+        button->setMouseEnabled(isConnected);
+    }
 }
 
 void Popup::onHide() {

@@ -8,8 +8,10 @@
 #include "engine/render_dimensions.h"
 #include "engine/xml_platform_cleaner.h"
 #include "input/mouse_manager.h"
+#include "platform/app.h"
 #include "player/data_loader.h"
 #include "popups/popup_group.h"
+#include "social/social_network.h"
 #include "ui/loading_animation.h"
 #include "ui/ui_anchor_manager.h"
 #include "ui/ui_object_library.h"
@@ -17,6 +19,21 @@
 #include <algorithm>
 
 namespace {
+
+// Where the network's own page shows inside its popup, on the stage.
+void placeLoginPage(const Popup& popup, const Xml& definition) {
+    using namespace RenderDimensions;
+    const double x = popup.x() + definition.integer("webviewX"),
+                 y = popup.y() + definition.integer("webviewY");
+    const double scale = getStageScaleRatio();
+    const Stage& stage = App::get().stage();
+    SocialNetwork::sFacebookRectangleView =
+        GombleEngine::sLowRes
+            ? Rect{x, y, double(stage.stageWidth()), stage.stageHeight() - definition.number("webviewY")}
+            : Rect{getXOffset() + scale * x, getYOffset() + scale * y,
+                   scale * SocialNetwork::sFacebookRectangleViewWidth,
+                   scale * SocialNetwork::sFacebookRectangleViewHeight};
+}
 
 constexpr const char* BUNDLES[] = {
     "",  // built in
@@ -92,6 +109,7 @@ void PopupManager::createPopups(const Xml& document) {
         GombleEngine::sUIAnchorManager->createMenuScreenAnchorElement(popup.get(), definition.text("anchor"),
                                                                       definition.integer("offsetX"),
                                                                       definition.integer("offsetY"));
+        if (id == POPUP_FACEBOOK) placeLoginPage(*popup, definition);
         _popupArray.push_back(popup);
         if (definition.notFalse("loadOnCreate")) popup->loadBundle();
     }

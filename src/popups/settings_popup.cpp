@@ -65,6 +65,11 @@ void setUp(Popup& popup, const ActionArgs&) {
     popup.write("txt_trunk", GombleEngine::getInstance()->dataPath());
 }
 
+// Without a store there is nowhere to get the new version.
+void updateRequired(Popup& popup, const ActionArgs&) {
+    popup.show("ui_popup_reconnect_button", !Settings::text(STORE.setting).empty());
+}
+
 void actionToggleSound() {
     SoundManager& sounds = SoundManager::getInstance();
     sounds.toggleSoundMute();
@@ -171,7 +176,7 @@ void SettingsPopup::executeSettings() {
 PopupGroup settingsPopups() {
     return {
         .kinds = {{PopupIds::POPUP_SETTINGS, PopupGroup::create<SettingsPopup>}},
-        .setUps = {{PopupIds::POPUP_SETTINGS, setUp}},
+        .setUps = {{PopupIds::POPUP_SETTINGS, setUp}, {PopupIds::POPUP_UPDATE_REQUIRED, updateRequired}},
         .actions =
             {
                 PopupGroup::action<actionToggleSound>("actionToggleSound"),

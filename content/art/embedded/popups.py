@@ -5,7 +5,7 @@ from characters._family import Pose, draw
 from palettes import INK, SHARED, TABLES, WHITE, light, mix, shadow
 from shapes import at, box, flat, line, oval, pepper, solid, svg
 from ui._buttons import CROSS, button, round_button
-from ui._frames import hollow, paper, paper_colour, tray
+from ui._frames import hollow, paper, paper_colour, tray, ribbon
 
 RED = TABLES["tex_mex"]
 GREEN = SHARED["pepper_green"]
@@ -22,6 +22,7 @@ def drawings():
     # A tray, the paper on it, and the hollow for the button at its corner.
     yield "ui_popup_main_frame", 700, 500, tray(700, 500)
     yield "ui_popup_bg_simple", 652, 440, paper(652, 440)
+    yield "ui_popup_title", 460, 78, ribbon(460, 78, RED.band)
     yield "ui_popup_frame_close", 84, 84, solid(oval(42, 42, 40), RED.warm, 6)
     yield "ui_server_button_close", 64, 64, round_button(RED.band, CROSS)
     yield "ui_popup_deco_triangle_Big", 132, 112, at(66, 62, nacho(), scale=1.5)

@@ -29,7 +29,7 @@ def challenge_result():
                  text("playerScore", "", 50, 304, 300, 34, 22, INK), text("challengerScore", "", 350, 304, 300, 34, 22, INK),
                  text("txt_challenge_won_reward", "", 54, 334, 592, 36, 23, RED), text("txt_challenge_lost_reward", "", 54, 334, 592, 36, 23, RED),
                  image("ui_popup_daily_visit_rewards_frame_button", "popups/hollow_medium", 80, 370), image("rechallenge_button_frame", "popups/hollow_medium", 80, 370),
-                 button("ui_popup_button_brag", "pink_medium", 90, 381, "actionWinChallengeBragButton", label="SHARE"),
+                 button("ui_popup_button_brag", "pink_medium", 90, 381, "actionWinChallengeBragButton", label="SHARE", isSocial="true"),
                  button("ui_popup_button_rechallenge", "blue_medium", 90, 381, "actionWinChallengePopupRechallenge", label="Retry", closes=True),
                  picture("popups/hollow_large", 320, 370), button("challenge_continue", "green_large", 330, 380, "actionWinChallengePopupContinue", label="Continue"),
                  text("txt_challenge_won", "ChallengeWonTitle", 180, 25, 340, 48, 32, WHITE), text("txt_challenge_lost", "ChallengeLostTitle", 180, 25, 340, 48, 32, WHITE),

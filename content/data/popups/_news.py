@@ -1,6 +1,6 @@
 """What the player has reached on the board, and what is still missing there."""
 
-from _cards import INK, RED, button, image, picture, popup, row, scene, text
+from _cards import INK, RED, WHITE, button, image, picture, popup, row, scene, text
 from _shop_parts import DEDAZIR, price_button
 
 MEMBERS = "dad", "mom", "sis", "bros", "gpop"
@@ -70,7 +70,7 @@ def bonus_needs_peppers():
 def hearts_received():
     popup_ = scene("popup_hearts_received", "hearts_received", "HeartsReceivedTitle", "HeartsReceivedText",
                    ("hearts_share", "blue_medium", "actionShareHeartsReceived", "SHARE", "closes"), ("hearts_ok", "green_medium", "actionClosePopup", "OK"),
-                   parts=[text("txt_hearts_received_amount", "", 360, 106, 150, 64, 48, RED, "right")])
+                   parts=[text("txt_hearts_received_amount", "", 224, 262, 120, 64, 48, WHITE, outlinesize=5, outlinecolor=RED)])
     return popup_
 
 

@@ -1,6 +1,6 @@
 """The popups on the way from level to level."""
 
-from _cards import INK, RED, WHITE, button, image, picture, popup, text
+from _cards import INK, RED, WHITE, button, image, picture, popup, scene, text
 
 POWERS = {"dad": "trajectory", "mom": "magnet", "sis": "stop", "bros": "superclean", "gpop": "break", "skip": "skip"}
 ENERGY_HEARTS_DEDAZIR = 7
@@ -38,11 +38,7 @@ def slot(who, power, x, y):
 
 
 def pause():
-    return popup("popup_pause_gameplay", "small",
-                 text("", "PauseText", 60, 134, 440, 50, 28, wrap=True),
-                 picture("popups/hollow_large", 136, 236),
-                 button("pause_resume", "green_large", 146, 246, "actionResumeGameplay", label="PauseResume", closes=True),
-                 title="PauseTitle")
+    return scene("popup_pause_gameplay", "pause", "PauseTitle", "PauseText", ("pause_resume", "green_large", "actionResumeGameplay", "PauseResume", "closes"))
 
 
 def level_win():
@@ -65,14 +61,14 @@ def level_win():
                   text(amount, "", 624, y, 130, 36, 23, INK, "right")]
     parts += [picture("popups/sum_line", 344, 360), text("", "WinTotal", 344, 368, 200, 50, 32, RED, "left"),
               text("txt_win_level_total_amount", "", 544, 364, 210, 56, 38, RED, "right"),
-              image("ui_popup_stamp", "popups/stamp", 206, 198),
-              text("txt_win_high_score", "WinHighScore", 219, 240, 100, 60, 20, WHITE, wrap=True, rotation=-12)]
+              image("ui_popup_stamp", "popups/stamp", 216, 168),
+              text("txt_win_high_score", "WinHighScore", 229, 210, 100, 60, 20, WHITE, wrap=True, rotation=-12)]
     return popup("popup_level_win", "large", *parts,
                  image("ui_popup_frame_green_check_frame_vs", "popups/hollow_medium", 34, 420),
                  image("ui_popup_frame_green_check_frame_replay", "popups/hollow_medium", 264, 420),
                  picture("popups/hollow_large", 494, 420),
                  button("win_versus_button", "pink_medium", 44, 431, "actionVSPopupButton", label="WinVersus", room=44,
-                        parts=[image("win_versus_lock", "kit/lock_44", 160, -18), picture("kit/versus_44", 10, 8)]),
+                        parts=[image("win_versus_lock", "kit/lock_44", 160, -18), picture("kit/versus_44", 4, 8)]),
                  button("win_vs_button_halo", "", 144, 469, animObject="win_vs_button_halo", w=220, h=98),
                  button("win_replay_button", "blue_medium", 274, 431, "actionReplayLevel", label="WinReplay"),
                  button("win_continue", "green_large", 504, 430, "actionContinue", label="WinNext"), title="WinTitle")

@@ -18,13 +18,13 @@ def link(name, x, action, word):
 def languages():
     """All on one page."""
     root = Element("ScrollableElement")
-    for key, value in dict(name="settings_languages", x=0, y=0, HorizontalScrolling="true", ViewableX=62, ViewableY=272, ViewableWidth=700,
-                           ViewableHeight=72, ViewableHorizontalElements=5, ViewableVerticalElements=1, overrideElementWidth=128,
+    for key, value in dict(name="settings_languages", x=0, y=0, HorizontalScrolling="true", ViewableX=62, ViewableY=266, ViewableWidth=700,
+                           ViewableHeight=80, ViewableHorizontalElements=5, ViewableVerticalElements=1, overrideElementWidth=128,
                            overrideElementHeight=70, componentSpacingX=14).items():
         child(root, key, value)
     for tag in ("ArrowPrevious", "ArrowNext"):
         root.append(image("settings_arrow", "kit/round_next", 0, 0, tag, show="false"))
-    language = button("settings_button_language", "yellow_small", 0, 10, "actionToggleLanguage")
+    language = button("settings_button_language", "yellow_small", 0, 14, "actionToggleLanguage")
     child(language, "manager", "EnginePopupManager")
     name = text("settings_button_language_text", "", 8, 8, 112, 38, 21, INK)
     tick = image("addfriend_checkmark", "kit/check_28", 94, -9)

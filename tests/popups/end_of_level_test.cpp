@@ -1,0 +1,81 @@
+#include "economy/mission_manager.h"
+#include "economy/score_manager.h"
+#include "popups/interstitial_popup.h"
+#include "popups/shops_on_stage.h"
+#include "world/world.h"
+
+namespace {
+
+// The third level, played and won with so many peppers.
+struct EndOfLevel : ShopsOnStage {
+    EndOfLevel() {
+        engine->install(make<World>());
+        engine->install(scores);
+        engine->install(make<MissionManager>(packaged("data/mission.xml")));
+        engine->EngineMissionManager()->setLevel(1, 3);
+        scores->loadScoreData(packaged("data/scoreData.xml"));
+        popups->loadPopupBundle(PopupManager::BUNDLE_ENDGAME);
+        pass(300);
+    }
+    ~EndOfLevel() override { storeBest(0); }
+
+    void storeBest(int score) { progress.getLevelScore(1, 3)->score = score; }
+    int win(int peppers) {
+        engine->setCurrentState(GombleEngine::STATE_STORY_LEVEL);
+        scores->clearScore();
+        scores->setNumTriesLeft(ScoreManager::NUMBER_TRIES_PER_ENERGY - 2);
+        scores->setNumPeppersCaught(peppers);
+        return scores->computeScore();
+    }
+    std::string textOf(const Popup& popup, const std::string& name) {
+        return popup.findTextObject(name)->getText();
+    }
+
+    const Ref<ScoreManager> scores = make<ScoreManager>();
+};
+
+TEST_F(EndOfLevel, IsARecordOnlyWhenItBeatsAnEarlierWin) {
+    const int total = win(2);
+    for (const auto& [best, isRecord] : {std::pair{0, false}, {total - 1, true}, {total, false}}) {
+        SCOPED_TRACE(best);
+        storeBest(best);
+        const Popup& popup = show(PopupManager::POPUP_LEVEL_WIN);
+        EXPECT_EQ(popup.findImageObject("ui_popup_stamp")->visible(), isRecord);
+        EXPECT_EQ(textOf(popup, "txt_win_best_score_amount"), std::to_string(best));
+        EXPECT_EQ(textOf(popup, "txt_win_level_total_amount"), std::to_string(total));
+        popups->hidePopup();
+    }
+}
+
+TEST_F(EndOfLevel, ShowsWhatWasCaughtAndWhoIsProud) {
+    for (const auto& [peppers, picture] :
+         {std::pair{5, "ui_lvl_complete_dad_Win"}, {4, "ui_lvl_complete_dad_lose"}}) {
+        win(peppers);
+        const Popup& popup = show(PopupManager::POPUP_LEVEL_WIN);
+        int shown = 0;
+        for (const auto& image : popup.imageArray()) {
+            if (image->name() == "ui_popup_pepper_full") shown += image->visible();
+            if (!image->name().starts_with("ui_lvl_complete_")) continue;
+            EXPECT_EQ(image->visible(), image->name() == picture) << image->name();
+        }
+        EXPECT_EQ(shown, peppers);
+        EXPECT_TRUE(popup.findTextObject("txt_win_level_bonus_title_1")->visible());
+        popups->hidePopup();
+    }
+}
+
+TEST_F(EndOfLevel, LeadsOnForOneEnergyOrToTheShop) {
+    progress.setEnergy(1);
+    for (const bool canPlay : {true, false}) {
+        popups->showInterstitialPopup(PopupManager::Interstitial::Play);
+        popups->update();
+        ASSERT_TRUE(popups->isInterstitialShown());
+        press(popups->getInterStilialPopup()->findButton("play"));
+        EXPECT_EQ(progress.getEnergy(), 0);
+        EXPECT_EQ(popups->isShowing(PopupManager::POPUP_ADD_ENERGY), !canPlay);
+        EXPECT_EQ(popups->isInterstitialShown(), !canPlay) << "it waits below the shop";
+        EXPECT_TRUE(engine->inputEnabled());
+    }
+}
+
+}  // namespace

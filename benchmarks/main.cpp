@@ -17,6 +17,9 @@ double memoryAfterManyLevels();
 double screenAgainstBareDecoding();
 double millisecondsOfASave();
 double progressAgainstBareReading();
+double startAgainstBareReading();
+double slowestChangeOfScreen();
+double memoryAfterManyScreens();
 
 namespace {
 
@@ -36,6 +39,9 @@ constexpr Measure MEASURES[] = {
     {"a screen's 60 pictures: time against bare decoding", screenAgainstBareDecoding, 1.2},
     {"saving a full progress: milliseconds of the frame", millisecondsOfASave, 2},
     {"loading a full progress: time against bare reading", progressAgainstBareReading, 1.5},
+    {"from the splash to the menu: time against bare reading", startAgainstBareReading, 3},
+    {"a change of screen: milliseconds", slowestChangeOfScreen, 300},
+    {"100 changes of screen: memory, late against early", memoryAfterManyScreens, 1.02},
 };
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "game/sign_in.h"
 
 #include "board/menu_hud.h"
+#include "economy/challenge_manager.h"
 #include "economy/energy_system.h"
 #include "economy/gifting_manager.h"
 #include "economy/heart_system.h"
@@ -138,9 +139,16 @@ void SignIn::onLoginComplete(Event&) {
     loadGame();
 }
 
+// Whoever plays without the game server plays without friends, too.
 void SignIn::onLoginError(Event&) {
     listenToLogin(false);
-    loadGame();
+    logout([this](bool) { loadGame(); });
+}
+
+void SignIn::logout(std::function<void(bool isOut)> done) {
+    if (!SocialNetwork::isLoggedInToFacebook()) return done(true);
+    SocialNetwork::socialClient()->logout(
+        whileAlive(this, [done](const SocialResponse* answer) { done(answer && answer->success); }));
 }
 
 void SignIn::onLoginOutdated(Event& event) {
@@ -151,10 +159,21 @@ void SignIn::onLoginOutdated(Event& event) {
 void SignIn::onFacebookReconnection() {
     if (!engine().EngineNetworkManager()->networkAvailable()) return;
     _isInitialLoadCompleted = false;
-    engine().EnginePopupManager()->hidePopup();
-    listenToReconnection(true);
-    _isFacebookPopupReady = true;
-    checkForUserLogin();
+    logoutBehindBusySign([this] {
+        engine().EnginePopupManager()->hidePopup();
+        listenToReconnection(true);
+        _isFacebookPopupReady = true;
+        checkForUserLogin();
+    });
+}
+
+// The game stays where it is when the player can't leave the social network.
+void SignIn::logoutBehindBusySign(std::function<void()> done) {
+    LoadingAnimation::getInstance().attach(engine().EngineMenuScreenManager()->currentMenuScreen());
+    logout([done](bool isOut) {
+        if (!isOut) return LoadingAnimation::getInstance().detach();
+        done();
+    });
 }
 
 void SignIn::listenToReconnection(bool isOn) {
@@ -177,8 +196,10 @@ void SignIn::onReconnectionFailed(Event&) {
 }
 
 void SignIn::onFacebookDisconnection() {
-    Login::getInstance().manualDisconnect();
-    startLogin(false);
+    logoutBehindBusySign([this] {
+        Login::getInstance().manualDisconnect();
+        startLogin(false);
+    });
 }
 
 void SignIn::loadGame() {
@@ -193,6 +214,10 @@ void SignIn::loadGame() {
 }
 
 void SignIn::cleanUpPreviousSession() {
+    if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->cleanUp();
+    GombleEngine::sMenuHud = nullptr;
+    engine().EngineChallengeManager()->clearChallenges();
+    GiftingManager::getInstance().clearGifts();
     DeferredProcessManager::getInstance().cleanUp();
 }
 

@@ -39,6 +39,9 @@ private:
     void onReconnectionFailed(Event& event);
     void listenToReconnection(bool listen);
 
+    void logout(std::function<void(bool isOut)> done);
+    void logoutBehindBusySign(std::function<void()> done);
+
     void loadGame();
     void cleanUpPreviousSession();
     void onGameLoaded();

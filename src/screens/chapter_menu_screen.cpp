@@ -70,6 +70,7 @@ void ChapterMenuScreen::onDisplay() {
     if (std::exchange(_actJustUnlocked, false))
         _chapterContainer->playUnlockAnim(_inProgress.chapter, _inProgress.act);
     _bottomButtonContainer->onDisplay();
+    reloadInbox();
 }
 
 void ChapterMenuScreen::greetFirstTime() {
@@ -157,6 +158,27 @@ void ChapterMenuScreen::onHide() {
 
 void ChapterMenuScreen::update(double milliseconds) {
     for (const auto& object : _displayObjectArray) object->update(milliseconds);
+}
+
+// After a long evening of play the presents of friends are fetched again, once the
+// player comes by and nothing else is up.
+void ChapterMenuScreen::reloadInbox() {
+    if (engine().timeBeforeForceDisconnect() > 0 || !Login::getInstance().isConnected() ||
+        engine().EnginePopupManager()->getCurrentPopupDisplayed())
+        return;
+    LoadingAnimation::getInstance().attach(this);
+    OrvoEventListener::addEventListener(&DataLayer::getInstance().mEventDispatcher,
+                                        FileEventLibrary::SOCIAL_DATA_LOADED,
+                                        on<&ChapterMenuScreen::onInboxLoaded>(this));
+    DataLayer::getInstance().socialTransfertFromServer();
+}
+
+void ChapterMenuScreen::onInboxLoaded(Event& event) {
+    OrvoEventListener::removeEventListener(event.target.get(), event.type,
+                                           on<&ChapterMenuScreen::onInboxLoaded>(this));
+    engine().resetTimeBeforeForceInboxReload();
+    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_GIFTING);
+    LoadingAnimation::getInstance().detach();
 }
 
 void ChapterMenuScreen::setNextAct(int chapter, int act) {

@@ -138,7 +138,8 @@ void MenuScreenManager::showChapterScreenIfReady() {
     }
     LoadingAnimation::getInstance().detach();
     const bool comesBack = SavedGame::getInstance().getNumberTimePlayed() > 1;
-    if (!_giftingPopupDismissed && comesBack && Login::getInstance().isConnected()) {
+    const bool hasPresents = popups().getPopup(PopupManager::POPUP_GIFTING);
+    if (!_giftingPopupDismissed && hasPresents && comesBack && Login::getInstance().isConnected()) {
         popups().showPopup(PopupManager::POPUP_GIFTING);
         loadingMenuScreen()->set_areButtonActionsAllowed(false);
         if (SocialNetwork::isConnectedToFacebook()) return;  // its buttons bring us here again

@@ -191,7 +191,7 @@ void ProfileMenuScreen::ratePlayedLevel(const std::string& ownerId) {
     OrvoEventListener::addEventListener(dataEvents(), FileEventLibrary::LEVEL_RATED,
                                         on<&ProfileMenuScreen::onLevelRated>(this));
     LevelLoader::getInstance().setLevelRating(ownerId, int(engine().EngineMapManager()->mapID),
-                                              engine().EngineMenuScreenManager()->rateValue, {});
+                                              engine().EngineMenuScreenManager()->rateValue, [] {});
 }
 
 void ProfileMenuScreen::onLevelRated(Event& event) {

@@ -147,7 +147,7 @@ void TopWeeklyMenuScreen::ratePlayedLevel(const std::string& ownerId) {
                                         FileEventLibrary::LEVEL_RATED,
                                         on<&TopWeeklyMenuScreen::onLevelRated>(this));
     LevelLoader::getInstance().setLevelRating(ownerId, int(engine->EngineMapManager()->mapID),
-                                              engine->EngineMenuScreenManager()->rateValue, {});
+                                              engine->EngineMenuScreenManager()->rateValue, [] {});
 }
 
 void TopWeeklyMenuScreen::onLevelRated(Event& event) {

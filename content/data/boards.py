@@ -100,7 +100,7 @@ class Board:
         button = self.animated("level", place, 84, 84, "nodeAction", name=f"level_{number}", action=number)
         # Animated only because the chapter menu has other pictures of these names.
         for frame, width, height in (("ui_main_menu_picture", 53, 62), ("ui_main_menu_picture_double", 58, 66)):
-            part(button, frame, width // 2, height // 2 - 50, animObject=frame, w=width, h=height, show="false")
+            part(button, frame, width // 2 - 42, height // 2 - 92, animObject=frame, w=width, h=height, show="false")
         lettering(button, number, -42, -27, 84, 54, 40 if number < 10 else 36, "0x35202F")
         runs = {"isPinataMovableNode": "true"} if level <= 4 else {}
         drops = {"isPinataDropActive": "true"} if level in (2, 3) else {}

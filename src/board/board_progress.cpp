@@ -138,6 +138,8 @@ void MetaGameBoard::autoComplete() {
     if (!_gate || !_gate->button->visible()) return;
     _showAutoEndAct = true;
     _gate->openGate();
+    _currentNode = nullptr;
+    _swirlieImage->setVisible(false);
     SavedGame::getInstance().completeAct(_currentChapterID, _currentActID);
     const MissionManager::ActPlace next =
         MissionManager::getNextChapterAndAct(_currentChapterID, _currentActID);

@@ -47,7 +47,10 @@ FriendBar::FriendBar(const Xml& node, bool offline)
     for (int i = 0; i < _places.addFriends; ++i) {
         _free.push_back(make<FriendButton>(description(FriendButton::TYPE_STATIC_ADD_FRIEND)));
     }
-    _leaderboard = make<Leaderboard>(whileAlive(this, [this] { _leaderboardUpdated = true; }));
+    _leaderboard = make<Leaderboard>(whileAlive(this, [this] {
+        _leaderboardUpdated = true;
+        if (stage()) updateMode(_currentMode);
+    }));
     OrvoEventListener::addEventListener(&DataLayer::getInstance().mEventDispatcher,
                                         FileEventLibrary::FRIENDS_MODIFIED,
                                         on<&FriendBar::onFriendsModified>(this));

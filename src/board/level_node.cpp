@@ -7,7 +7,7 @@
 
 namespace {
 
-// Where a challenger's picture hangs on the button, and what is seen of it.
+// Where a challenger's picture hangs, from the button's corner, and what is seen of it.
 constexpr Point PICTURE = {4, -45};
 constexpr Rect WINDOW = {6, 5, 33, 33};
 
@@ -50,7 +50,9 @@ void LevelNode::showChallenge(const Ref<Challenge>& challenge, bool hasManyChall
 
 void LevelNode::setLevelNodePicture(const Ref<Bitmap>& picture, bool hasManyChallenges) {
     _challengerImage->switchBitmap("challenger", picture);
-    _challengerImage->setPosition(PICTURE.x, PICTURE.y);
+    const Point corner =
+        button->isAnimated() ? Point{button->GetWidth(), button->GetHeight()} * -0.5 : Point();
+    _challengerImage->setPosition(corner.x + PICTURE.x, corner.y + PICTURE.y);
     auto window = make<Sprite>();
     window->graphics().beginFill(0);
     window->graphics().drawRect(WINDOW.x, WINDOW.y, WINDOW.width, WINDOW.height);

@@ -1,10 +1,67 @@
 #include "board/menu_hud.h"
 
 #include "board/friend_bar.h"
-
-#include <gtest/gtest.h>
+#include "board/progress_bar_manager.h"
+#include "economy/mission_manager.h"
+#include "game/played_game.h"
+#include "player/saved_game.h"
+#include "screens/meta_game_menu_screen.h"
 
 namespace {
+
+struct MenuHUDTest : PlayedGame {
+    void openBoard() {
+        start();
+        MissionManager::sCurrentAct = 0;  // the first one would begin with its story
+        screens().metaGameMenuScreen()->populateAct(1, 1);
+        ASSERT_TRUE(waitFor("metaGameMenuScreen"));
+    }
+    static MenuHUD& hud() { return *GombleEngine::sMenuHud; }
+    std::string words(const char* counter, const char* text) {
+        return as<UIObject>(findShown(app.stage(), counter))->findTextObject(text)->getText();
+    }
+};
+
+TEST_F(MenuHUDTest, WhoeverSpendsIsToldOnceWhenTheBadgeHasLanded) {
+    openBoard();
+    int landed = 0;
+    hud().animateEnergySpend(1, true, {}, [&] { ++landed; });
+    frames(5);
+    EXPECT_TRUE(findShown(app.stage(), "use_energy"));
+    EXPECT_EQ(landed, 0);
+    frames(120);
+    EXPECT_EQ(landed, 1);
+    EXPECT_FALSE(findShown(app.stage(), "use_energy"));
+
+    hud().animateEnergySpend(1, true, {}, [&] { ++landed; });
+    hud().cleanUp();  // a new login
+    frames(120);
+    EXPECT_EQ(landed, 2);
+    make<SpendBadge>(nullptr)->fly(1, true, {}, [&] { ++landed; });
+    EXPECT_EQ(landed, 3) << "nothing to fly";
+}
+
+TEST_F(MenuHUDTest, TheCountersComeBackFromAPopup) {
+    openBoard();
+    SavedGame::getInstance().setHearts(12);
+    hud().update();
+    EXPECT_EQ(words("hud_heart", "hud_miniframe_hearts_text"), "12/50");
+    const Point place = *centreOf(findShown(app.stage(), "hud_energy"));
+    press("hud_energy");
+    ASSERT_TRUE(waitFor("popup_add_energy"));
+    popups().hidePopup();
+    frames(10);
+    EXPECT_EQ(*centreOf(findShown(app.stage(), "hud_energy")), place);
+    EXPECT_TRUE(findShown(app.stage(), "hud_heart"));
+}
+
+TEST_F(MenuHUDTest, TheBonusButtonComesWithTheFirstTenPeppers) {
+    openBoard();
+    EXPECT_FALSE(ProgressBarManager::getInstance().isBonusButtonActive());
+    for (int level : {1, 2}) SavedGame::getInstance().getLevelScore(1, level)->pepperAmount = 5;
+    ProgressBarManager::getInstance().updateBonusMeterGauge();
+    EXPECT_TRUE(ProgressBarManager::getInstance().isBonusButtonActive());
+}
 
 TEST(FriendBar, FillsItsPagesWithFriendsToInvite) {
     struct Case {

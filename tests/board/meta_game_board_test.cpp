@@ -1,5 +1,6 @@
 #include "board/meta_game_board.h"
 
+#include "animation/anim_engine.h"
 #include "economy/mission_manager.h"
 #include "game/played_game.h"
 #include "player/saved_game.h"
@@ -31,7 +32,7 @@ struct MetaGameBoardTest : PlayedGame {
     }
     // As the popup at the end of a level does.
     void win(int level, int peppers = 5) {
-        progress.saveGameScore(1, (level + 9) / 10, level, peppers, 1000, 100);
+        progress.getLevelScore(1, level)->pepperAmount = peppers;
         board().setCurrentPlayedLevelID(level);
         screen().levelComplete();
         screen().onDisplay();
@@ -116,6 +117,16 @@ TEST_F(MetaGameBoardTest, TheGateOpensForPeppers) {
     EXPECT_FALSE(board().gate()->button->visible());
     enter(2);
     EXPECT_EQ(levels(), "o---------");
+}
+
+TEST_F(MetaGameBoardTest, ABoardThatIsLeftLeavesNothingBehind) {
+    start();
+    open(1, 2);
+    enter(2);
+    enter(1);
+    const int objects = AnimEngine::getInstance().numObjects();
+    for (int i = 0; i < 5; ++i) enter(2), enter(1);
+    EXPECT_EQ(AnimEngine::getInstance().numObjects(), objects);
 }
 
 TEST_F(MetaGameBoardTest, TheLevelPlayedIsTheOneThatWasPressed) {

@@ -7,7 +7,7 @@ LEVEL = [
     still("default", "level_locked"), still("0", "level_locked"), lasting("1", "level_open"),
     lasting("2", "level_done", event_self="STOP 1"),
     # The lock is gone at once, since the number shows already.
-    ("first_time_unlock", "one_shot", [frame("level_locked", 130), frame("level_open", 1, event_self="1")]),
+    ("first_time_unlock", "one_shot", [frame("level_locked", 130), frame("level_open", 1, event_self="1", sound="platform_end")]),
     ("first_time_unlock", "one_shot", glide(
         (130, size(1)), (240, size(.3)), (150, size(1.35)), (120, size(.9)), (100, size(1.08)), (0, size(1)))),
 ]

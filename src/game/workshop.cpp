@@ -8,9 +8,19 @@
 #include "screens/menu_screen_manager.h"
 
 #include <filesystem>
+#include <unistd.h>
+
+namespace {
+
+// Each has its own player, so that several can stand open side by side.
+std::filesystem::path player() {
+    return std::filesystem::temp_directory_path() / ("gomble-mubos-workshop-" + std::to_string(getpid()));
+}
+
+}  // namespace
 
 Workshop::Workshop() {
-    Storage::setFolder(std::filesystem::temp_directory_path() / "gomble-mubos-workshop");
+    Storage::setFolder(player());
     Storage::remove(DataLayer::PROGRESS_FILE);
     _preloader = make<GomblePreloader>([this] { _isOpen = true; });
     const auto mayOpen = [this] {
@@ -27,4 +37,6 @@ Workshop::Workshop() {
 // The next to start may bring other files.
 Workshop::~Workshop() {
     DecompressedXMLCache::getInstance().cleanUp();
+    std::error_code busy;
+    std::filesystem::remove_all(player(), busy);
 }

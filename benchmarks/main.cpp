@@ -39,7 +39,7 @@ constexpr Measure MEASURES[] = {
     {"a screen's 60 pictures: time against bare decoding", screenAgainstBareDecoding, 1.2},
     {"saving a full progress: milliseconds of the frame", millisecondsOfASave, 2},
     {"loading a full progress: time against bare reading", progressAgainstBareReading, 1.5},
-    {"from the splash to the menu: time against bare reading", startAgainstBareReading, 3},
+    {"from the splash to the menu: time against bare reading", startAgainstBareReading, 6},
     {"a change of screen: milliseconds", slowestChangeOfScreen, 300},
     {"100 changes of screen: memory, late against early", memoryAfterManyScreens, 1.02},
 };

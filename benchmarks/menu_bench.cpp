@@ -45,7 +45,8 @@ struct Menus {
 
 }  // namespace
 
-// What a start can't do without: every data file read, and the menu's pictures decoded.
+// What a start can't do without: every data file read, and the menu's pictures decoded. The
+// family, the menu's sounds and the board come on top.
 double startAgainstBareReading() {
     const auto start = Stopwatch::now();
     const Menus menus;

@@ -64,7 +64,7 @@ def screen():
 def act(parent, chapter, number, x, y):
     button = element(parent, "Button", f"act_{chapter}_{number}", f"ui_main_menu_act_{chapter}", x=x, y=y)
     action(button, "chapterMenuScreen", "handleNextChapter", chapter, number)
-    element(button, "subasset", "act_button_halo", TYPE="image", animObject="act_button_halo", x=60, y=48, w=160, h=160)
+    element(button, "subasset", "act_button_halo", TYPE="image", animObject="act_button_halo", x=60, y=48, w=178, h=178)
     words(button, "subasset", "number", 46, WHITE, textstring=number, x=10, y=4, width=100, height=58)
     element(button, "subasset", "ui_main_menu_act_lock", "ui_main_menu_act_lock", TYPE="image")
     element(button, "subasset", "ui_main_menu_bubble", "ui_main_menu_bubble", TYPE="image", x=14, y=66)
@@ -80,7 +80,7 @@ def animations():
     description(descriptions, "halo_still", [dict(**halo, nextstep=0, rotate=0, scale_x=1, scale_y=1)], folder=folder)
     description(descriptions, "halo_turns", [dict(nextstep=14000, rotate=0), dict(nextstep=0, rotate=360)], "TWEEN")
     description(descriptions, "halo_bursts", [dict(nextstep=time, scale_x=size, scale_y=size)
-                                              for time, size in ((260, .2), (260, 1.7), (200, .9), (0, 1))], "TWEEN")
+                                              for time, size in ((1, 1), (260, .2), (260, 1.7), (200, .9), (0, 1))], "TWEEN")
     object_type(types, "act_button_halo", [("default", "halo_still", "static"), ("rotate", "halo_turns", "one_shot_loop"),
                                            ("act_unlock", "halo_bursts", "one_shot")])
     description(descriptions, "chapter_arrow_still", [dict(image="tutorial_arrow_chapter.png", nextstep=0, shift_y=0)], folder=folder)

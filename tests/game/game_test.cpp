@@ -82,20 +82,37 @@ TEST_F(GameTest, ASecondStartGivesTheLevelsAndTheFamilyBack) {
     EXPECT_TRUE(waitFor([&] { return dad->pixels() != first; }));
 }
 
-TEST_F(GameTest, AFileThatIsMissingEndsTheStartWithItsName) {
+// The packaged game as loose files, without the bundle of its data and the list of archives.
+struct LooseGame {
+    LooseGame() {
+        for (const char* part : {"data", "localization", "server"})
+            std::filesystem::copy(packaged + "/" + part, folder.path + "/" + part,
+                                  std::filesystem::copy_options::recursive);
+        std::filesystem::create_directory_symlink(packaged + "/assets", folder.path + "/assets");
+        Files::setDataFolder(folder.path);
+    }
+    ~LooseGame() { Files::setDataFolder(packaged); }
+    void remove(const std::string& file) { std::filesystem::remove(folder.path + "/" + file); }
+
     const TemporaryFolder folder;
     const std::string packaged = Files::dataFolder();
-    std::filesystem::copy(packaged + "/data", folder.path + "/data",
-                          std::filesystem::copy_options::recursive);
-    std::filesystem::copy(packaged + "/localization", folder.path + "/localization");
-    std::filesystem::remove(folder.path + "/data/chapters/chapter2.xml");
-    Files::setDataFolder(folder.path);
+};
+
+TEST_F(GameTest, AFileThatIsMissingEndsTheStartWithItsName) {
+    LooseGame game;
+    game.remove("data/chapters/chapter2.xml");
     start("try/band");
     EXPECT_TRUE(
         waitFor([] { return Log::lastError().find("data/chapters/chapter2.xml") != std::string::npos; }));
     frames(50);
     EXPECT_EQ(character(), nullptr);
-    Files::setDataFolder(packaged);
+}
+
+TEST_F(GameTest, StartsInSilenceWhenThereIsNoListOfSounds) {
+    LooseGame game;
+    game.remove("data/sounds.xml");
+    start("try/band");
+    EXPECT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();
 }
 
 }  // namespace

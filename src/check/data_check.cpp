@@ -5,6 +5,7 @@
 #include "assets/asset_manager.h"
 #include "assets/xml_data_helper.h"
 #include "check/picture_paths.h"
+#include "check/story_data.h"
 #include "engine/action_target.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
@@ -67,6 +68,7 @@ std::vector<std::string> DataCheck::run() {
             for (const Xml& element : file.root.select(rule.elements)) (this->*rule.check)({&file, element});
         }
     }
+    StoryData(_files, _faults).check();
     for (const Spot& spot : _borrowers) {
         const std::string name = spot.element.text("name");
         if (!_pictures.contains(name) && !AssetManager::getInstance().isBuiltIn(name)) {

@@ -85,7 +85,10 @@ TEST(CheckData, TellsFileAndLineOfEveryNameThatLeadsNowhere) {
     for (const char* part : {"assets", "localization"}) {
         std::filesystem::create_directory_symlink(game + "/" + part, folder.place(part));
     }
-    std::filesystem::copy(game + "/data", folder.place("data"), std::filesystem::copy_options::recursive);
+    for (const char* part : {"data", "server"}) {
+        std::filesystem::copy(game + "/" + part, folder.place(part),
+                              std::filesystem::copy_options::recursive);
+    }
     std::vector<std::string> told;
     for (const auto& [path, faults] : files) {
         std::string text = "<file>\n";

@@ -57,7 +57,8 @@ struct ScriptedRun final : Object {
     }
     void onFrame(Event&) {
         player.update();
-        if (player.isOver()) App::get().exit();
+        const GombleEngine* engine = GombleEngine::getInstance();
+        if (player.isOver() || (engine && engine->hasFailed())) App::get().exit();
     }
     SelfPlayer player;
 };
@@ -69,15 +70,12 @@ SelfPlayer::Game playedLevel() {
 }
 
 int selfPlay(const std::string& level, const std::string& pictureFolder) {
-    const Files::Result script =
-        Files::readNow(level.empty() ? "data/self_play.txt" : "data/map/" + level + ".txt");
-    if (!script.ok()) {
-        Log::error("self-play", script.error);
-        return 1;
+    std::string steps = Files::readNow("data/self_play.txt").bytes;
+    if (!level.empty()) {
+        const std::string solution = "data/map/" + level + ".txt";
+        steps = "until level_ready\nwait 40\npicture level\n";
+        if (Files::exists(solution)) steps += Files::readNow(solution).bytes + "wait 700\npicture win\n";
     }
-    std::string steps = script.bytes;
-    if (!level.empty())
-        steps = "until level_ready\nwait 40\npicture level\n" + steps + "wait 700\npicture win\n";
     const auto run = make<ScriptedRun>(SelfPlayer(steps, pictureFolder, playedLevel()));
     App::get().run();
     const SelfPlayer& player = run->player;

@@ -5,7 +5,7 @@
 // What scripts may wait for and where they may press in the level that is played.
 SelfPlayer::Game playedLevel();
 
-// Plays the level as the solution beside its document does, or without a level the
-// script data/self_play.txt, in the running game, and saves pictures into the folder.
+// Plays the level as the solution beside its document does, if there is one, or without a
+// level the script data/self_play.txt, in the running game, and saves pictures into the folder.
 // Returns what the program should end with: 0 when the script came to its end.
 int selfPlay(const std::string& level, const std::string& pictureFolder);

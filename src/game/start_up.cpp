@@ -1,6 +1,7 @@
 #include "game/start_up.h"
 
 #include "animation/anim_engine.h"
+#include "animation/anim_registry.h"
 #include "animation/character_assets_manager.h"
 #include "animation/particle_engine.h"
 #include "assets/decompressed_xml_cache.h"
@@ -8,6 +9,7 @@
 #include "economy/bonus_level_manager.h"
 #include "economy/daily_reward_manager.h"
 #include "economy/energy_system.h"
+#include "economy/family.h"
 #include "economy/gifting_manager.h"
 #include "economy/heart_system.h"
 #include "economy/initialization_manager.h"
@@ -87,7 +89,16 @@ void StartUp::loadScreens() {
 
 void StartUp::loadChapters() {
     GombleEngine::sChapterData = make<ChapterData>();
-    GombleEngine::sChapterData->initialize(whenDone(), whenFailed());
+    GombleEngine::sChapterData->initialize(whileAlive(this, [this] { checkChapters(); }), whenFailed());
+}
+
+// Without the things that levels are made of every level would load for ever.
+void StartUp::checkChapters() {
+    for (int chapter = 0; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
+        const DataLoader& file = *GombleEngine::sChapterData->getChapterData(chapter);
+        if (!file.xmlDataObject().hasElements()) return fail(file.dataPath() + ": there is nothing in it");
+    }
+    next();
 }
 
 // The numbers of the game, each file for one manager.
@@ -173,12 +184,17 @@ void StartUp::loadTuning() {
 void StartUp::loadFamily() {
     // Those of an earlier start: the animations have been loaded anew since.
     CharacterAssetsManager::getInstance().UnregisterCharacters();
-    for (const char* name : {GombleEngine::CHARACTER_NAME_DAD, GombleEngine::CHARACTER_NAME_MOM,
-                             GombleEngine::CHARACTER_NAME_SIS, GombleEngine::CHARACTER_NAME_BROS,
-                             GombleEngine::CHARACTER_NAME_GPOP}) {
-        CharacterAssetsManager::getInstance().RegisterCharacter(name);
+    for (const char* name : FAMILY) CharacterAssetsManager::getInstance().RegisterCharacter(name);
+    AnimEngine::getInstance().loadFiles({}, whileAlive(this, [this] { checkFamily(); }));
+}
+
+// Nobody can play with somebody who can't be seen.
+void StartUp::checkFamily() {
+    for (const char* name : FAMILY) {
+        if (!AnimEngine::getInstance().registry().object(std::string(name) + "_animObj"))
+            return fail(Log::lastError());
     }
-    AnimEngine::getInstance().loadFiles({}, whenDone());
+    next();
 }
 
 // It may ask the player first whose progress counts.

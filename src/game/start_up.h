@@ -27,8 +27,10 @@ private:
     void loadAnimationObjects();
     void loadScreens();
     void loadChapters();
+    void checkChapters();
     void loadTuning();
     void loadFamily();
+    void checkFamily();
     void loadProgress();
 
     void next();

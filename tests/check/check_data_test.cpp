@@ -1,6 +1,9 @@
 #include "check/check_data.h"
 
 #include "assets/packaged_folder.h"
+#include "game/check_game.h"
+#include "platform/clock.h"
+#include "platform/loop.h"
 #include "ui/fake_manager.h"
 
 #include <gmock/gmock.h>
@@ -8,7 +11,9 @@
 namespace {
 
 TEST(CheckData, FindsNothingInTheGame) {
-    EXPECT_THAT(findDataFaults(), testing::IsEmpty());
+    EXPECT_THAT(findGameFaults(), testing::IsEmpty());
+    Loop::clear();
+    Clock::useReal();
 }
 
 struct Fault {

@@ -9,6 +9,7 @@
 #include "world/world.h"
 
 #include <filesystem>
+#include <fstream>
 
 namespace {
 
@@ -98,14 +99,25 @@ struct LooseGame {
     const std::string packaged = Files::dataFolder();
 };
 
-TEST_F(GameTest, AFileThatIsMissingEndsTheStartWithItsName) {
-    LooseGame game;
-    game.remove("data/chapters/chapter2.xml");
-    start("try/band");
-    EXPECT_TRUE(
-        waitFor([] { return Log::lastError().find("data/chapters/chapter2.xml") != std::string::npos; }));
-    frames(50);
-    EXPECT_EQ(character(), nullptr);
+TEST_F(GameTest, AFileThatIsMissingOrEmptyEndsTheStartWithItsName) {
+    struct Case {
+        const char *file, *content;
+    };
+    for (const Case& c : {Case{"data/chapters/chapter2.xml", nullptr},
+                          {"data/chapters/chapter0.xml", "<chapter/>"},
+                          {"data/animations/anim_object_info__character_sis.xml", nullptr}}) {
+        SCOPED_TRACE(c.file);
+        LooseGame game;
+        game.remove(c.file);
+        if (c.content) std::ofstream(game.folder.path + "/" + c.file) << c.content;
+        start("try/band");
+        EXPECT_TRUE(
+            waitFor([] { return GombleEngine::getInstance() && GombleEngine::getInstance()->hasFailed(); }));
+        EXPECT_NE(Log::lastError().find(c.file), std::string::npos) << Log::lastError();
+        frames(50);
+        EXPECT_EQ(character(), nullptr);
+        end();
+    }
 }
 
 TEST_F(GameTest, StartsInSilenceWhenThereIsNoListOfSounds) {

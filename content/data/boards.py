@@ -39,6 +39,10 @@ DECORATIONS = {"a": 1, "b": 2}
 LESSONS = {member: f"popup_tutorial_{lesson}" for member, _, lesson in FAMILY}
 
 
+# What a level teaches as it begins.
+TUTORIALS = {(1, 1): "launch", (1, 3): "slide", (1, 8): "rotate", (1, 9): "cannon"}
+
+
 def files():
     for chapter, table in enumerate(TABLES, 1):
         root = Element("board")
@@ -104,7 +108,9 @@ class Board:
         lettering(button, number, -42, -27, 84, 54, 40 if number < 10 else 36, "0x35202F")
         runs = {"isPinataMovableNode": "true"} if level <= 4 else {}
         drops = {"isPinataDropActive": "true"} if level in (2, 3) else {}
-        self.node("level", button, **runs, **drops)
+        node = self.node("level", button, **runs, **drops)
+        if (self.chapter, number) in TUTORIALS:
+            child(node, "tutorial", f"popup_tutorial_{TUTORIALS[self.chapter, number]}")
 
     def blocker(self, kind, place, level):
         button = self.animated(f"blocker_{kind}", place, 120, 108, "blockerAction", action=level)

@@ -27,6 +27,7 @@
 #include "popups/popup_manager.h"
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
+#include "screens/meta_game_menu_screen.h"
 #include "sound/sound_manager.h"
 #include "ui/loading_animation.h"
 #include "world/chapter_objects.h"
@@ -194,7 +195,8 @@ void World::manageLoadMap() {
     if (_mapOperations->isMapPlayable()) {
         // The menu stays in sight until the level is there.
         if (MenuScreen* menu = menuBehindLevel()) menu->onHide();
-        return _mapOperations->loadMap(false, areaOffset());
+        _mapOperations->loadMap(false, areaOffset());
+        return showTutorial();
     }
     // It holds objects that only a newer game knows.
     Log::warn("World", "this level needs a newer version of the game");
@@ -203,6 +205,15 @@ void World::manageLoadMap() {
         popups->showPopup(PopupManager::POPUP_UPDATE_REQUIRED);
     }
     LoadingAnimation::getInstance().detach();
+}
+
+// Once the player has seen the level and asked to play it.
+void World::showTutorial() {
+    GombleEngine* engine = GombleEngine::getInstance();
+    const MenuScreenManager* screens = engine->EngineMenuScreenManager();
+    auto* board = screens ? as<MetaGameMenuScreen>(screens->currentMenuScreen()) : nullptr;
+    if (!board || _waitingTimer >= 0 || engine->currentState() == GombleEngine::STATE_CHALLENGE_LEVEL) return;
+    board->showTutorial(MissionManager::sCurrentLevel);
 }
 
 void World::allGameEntitiesLoaded(Event& event) {
@@ -224,6 +235,9 @@ void World::checkAndCompleteWorldLoad() {
     if (GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine()) graphics->render(true);
     LoadingAnimation::getInstance().detach();
     if (MenuScreen* menu = menuBehindLevel()) GombleEngine::getInstance()->removeChild(menu);
+    // A lesson has waited for the level, and for its HUD where there is one.
+    PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
+    if (!_uiManager && popups && popups->isPopupDelayed()) popups->resumeDisplay();
     countFirstLevel();
     dispatchEvent(LEVEL_SHOWN);
     SoundManager::getInstance().playBgMusic(soundsOfChapter().music);

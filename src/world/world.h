@@ -143,6 +143,7 @@ public:
 
 private:
     void manageLoadMap();
+    void showTutorial();
     void writeEditorMap(const std::string& levelName = {});
     void allGameEntitiesLoaded(Event& event);
     void checkAndCompleteWorldLoad();

@@ -102,13 +102,13 @@ TEST_F(MetaGameBoardTest, TheGateOpensForPeppers) {
     EXPECT_EQ(levels(), "xxxxxxxxxx");
     EXPECT_EQ(board().currentNode(), board().gate()) << "too few peppers";
     press("gate");
-    EXPECT_FALSE(progress.isActCompleted(1, 1));
+    EXPECT_TRUE(waitFor("popup_metagame_act_locked"));
     popups().hideAllPopups();
 
     for (int level = 1; level < 10; ++level) progress.getLevelScore(1, level)->pepperAmount = 5;
     press("gate");
     EXPECT_TRUE(progress.isActCompleted(1, 1));
-    EXPECT_TRUE(board().gate()->isGateOpen());
+    EXPECT_TRUE(waitFor("popup_metagame_act_unlocked_rework")) << "when the gate stands open";
     EXPECT_EQ(progress.getStoryNodePosition(), 0);
     popups().hideAllPopups();
 

@@ -10,6 +10,7 @@
 #include "popups/popup_manager.h"
 #include "screens/menu_billboard.h"
 #include "screens/menu_screen_manager.h"
+#include "screens/meta_game_menu_screen.h"
 #include "social/social_network.h"
 #include "ui/animated_button.h"
 #include "ui/swipe_container.h"
@@ -176,7 +177,21 @@ void MenuScreen::backButtonPressed() {
         if (!asks) popups.showPopup(PopupManager::POPUP_DELETE_LEVEL);
     } else if (world && world->uiManager()) {
         world->uiManager()->handleBackButton();
+    } else if (world) {
+        leaveLevel();
     }
+}
+
+// For the screen that it was started from.
+void MenuScreen::leaveLevel() {
+    GombleEngine* engine = GombleEngine::getInstance();
+    MenuScreenManager& screens = *engine->EngineMenuScreenManager();
+    // The player has won it, and was only playing once more.
+    const bool isWon = engine->EngineWorld()->retryCompletedMap();
+    if (isWon && engine->currentState() == GombleEngine::STATE_STORY_LEVEL)
+        screens.metaGameMenuScreen()->levelComplete();
+    engine->requestWorldDestruction();
+    screens.switchWindow(this, this);
 }
 
 const NamedActions& MenuScreen::namedActions() const {

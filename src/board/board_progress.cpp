@@ -72,7 +72,7 @@ void MetaGameBoard::completeLevel() {
     node->setIsLock(false);
 
     const int next = ActRules::nextLevel(_story, storyPosition(node));
-    if (next < 0) return _swirlieImage->setVisible(false);
+    if (next < 0) return hideMark();
     auto* nextNode = as<LevelNode>(_gameNodes[next]);
     if (!mayEnter(nextNode->level())) return;
     const bool isNew = nextNode->isLock();
@@ -139,7 +139,7 @@ void MetaGameBoard::autoComplete() {
     _showAutoEndAct = true;
     _gate->openGate();
     _currentNode = nullptr;
-    _swirlieImage->setVisible(false);
+    hideMark();
     SavedGame::getInstance().completeAct(_currentChapterID, _currentActID);
     const MissionManager::ActPlace next =
         MissionManager::getNextChapterAndAct(_currentChapterID, _currentActID);
@@ -150,7 +150,7 @@ void MetaGameBoard::autoComplete() {
 void MetaGameBoard::removeGate() {
     if (!_gate) return;
     _gate->button->setVisible(false);
-    if (_currentNode == _gate) _swirlieImage->setVisible(false);
+    if (_currentNode == _gate) hideMark();
     refreshBoard();
 }
 

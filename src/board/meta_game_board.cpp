@@ -265,6 +265,10 @@ void MetaGameBoard::update(double) {
     if (_isOnDisplay && !popups->isPopupShown()) AnimEngine::getInstance().playQueuedAnimations();
 }
 
+void MetaGameBoard::hideMark() {
+    if (_swirlieImage) _swirlieImage->setVisible(false);
+}
+
 void MetaGameBoard::setSwirlieOnButton(bool delayed) {
     if (!_swirlieImage) return;
     const bool isGate = _currentNode == _gate;

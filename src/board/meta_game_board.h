@@ -66,6 +66,7 @@ private:
     void drawPath();
     Point nearestLevel(Point place) const;
     void setSwirlieOnButton(bool delayed);
+    void hideMark();
 
     // Moving on.
     void updateBlocker();

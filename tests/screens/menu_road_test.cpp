@@ -30,6 +30,26 @@ TEST_F(MenuRoadTest, ANewPlayerFindsOneActOpenAndIsToldItsStoryOnce) {
     EXPECT_TRUE(screens().storyScreen()->seen());
 }
 
+TEST_F(MenuRoadTest, AnActThatIsDoneOpensTheNextOneWhichThenShines) {
+    const auto shows = [&](const char* act, const char* part) {
+        auto* button = as<Sprite>(findShown(app.stage(), act));
+        return button && findShown(*button, part);
+    };
+    start();
+    EXPECT_TRUE(shows("act_1_1", "ui_main_menu_bubble"));
+    EXPECT_FALSE(shows("act_1_1", "ui_main_menu_act_lock"));
+    EXPECT_TRUE(shows("act_1_2", "ui_main_menu_act_lock"));
+    EXPECT_FALSE(shows("act_1_2", "ui_main_menu_bubble"));
+    const double first = findShown(app.stage(), "act_button_halo")->localToGlobal({}).y;
+
+    SavedGame::getInstance().completeAct(1, 1);
+    screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);
+    screens().switchWindow(MenuScreenManager::SCREEN_CHAPTER);
+    frames(10);
+    EXPECT_TRUE(shows("act_1_2", "ui_main_menu_bubble"));
+    EXPECT_GT(findShown(app.stage(), "act_button_halo")->localToGlobal({}).y, first + 50);
+}
+
 TEST_F(MenuRoadTest, TheBackKeyLeadsToTheScreenBeforeAndAtLastOutOfTheGame) {
     start();
     press("act_1_1");

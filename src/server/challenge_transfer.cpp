@@ -1,19 +1,246 @@
 #include "server/challenge_transfer.h"
 
+#include "economy/challenge_manager.h"
+#include "engine/game_clock.h"
+#include "engine/gomble_engine.h"
+#include "platform/log.h"
+#include "platform/numbers.h"
+#include "server/login.h"
+#include "server/server_comm.h"
+#include "server/server_transfer_manager.h"
+#include "server/shared_constants.h"
+
+namespace {
+
+constexpr const char* MAP_RESIGNED = "map_resigned";
+
+enum Place {
+    CHALLENGER_ID,
+    SCORE_TO_BEAT,
+    CHALLENGE_TIMESTAMP,
+    MAP_NAME,
+    MAP_ID,
+    REQUEST_ID,
+    STORY_CHAPTER,
+    STORY_LEVEL
+};
+struct List {
+    const char* name;
+    bool isText;
+};
+constexpr List LISTS[] = {{"challenger_id", true},  {"score_to_beat", false}, {"challenge_timestamp", true},
+                          {"map_name", true},       {"map_id", false},        {"request_id", true},
+                          {"story_chapter", false}, {"story_level", false}};
+
+constexpr double LIFETIME = 2 * GombleEngine::ONE_DAY;
+constexpr size_t MOST_BYTES = 1 << 20;  // of a level
+
+void report(const CommandResult& result) {
+    Login::getInstance().manageError(result);
+}
+
+// Reads a list; one that doesn't exist yet is empty. Anything else that goes wrong is noted.
+template <class Take>
+void readList(ServerOperations& packet, const char* name, const std::shared_ptr<bool>& isComplete,
+              Take take) {
+    packet.getVector(name, [=](const CommandResult& result) {
+        Login::getInstance().manageError(result, name);
+        const auto* answer = result.as<GetVectorResponse>();
+        if (answer) take(answer->values);
+        *isComplete &= answer || result.isMissingData();
+    });
+}
+
+template <class Lists>
+void readLists(ServerOperations& packet, const std::shared_ptr<bool>& isComplete,
+               const std::shared_ptr<Lists>& lists) {
+    for (size_t i = 0; i < lists->size(); ++i) {
+        readList(packet, LISTS[i].name, isComplete,
+                 [lists, i](const std::vector<ServerValue>& values) { (*lists)[i] = values; });
+    }
+}
+
+std::vector<int> integers(const std::vector<ServerValue>& values) {
+    std::vector<int> numbers;
+    for (const ServerValue& value : values) numbers.push_back(value.integer());
+    return numbers;
+}
+
+// How many places all lists have: a friend may be writing to them.
+template <class Lists>
+size_t commonLength(const Lists& lists) {
+    return std::ranges::min(lists, {}, [](const auto& list) { return list.size(); }).size();
+}
+
+}  // namespace
+
 ChallengeTransfer& ChallengeTransfer::getInstance() {
     static ChallengeTransfer instance;
     return instance;
 }
 
 void ChallengeTransfer::loadChallengeLevels(Done done) {
-    if (done) done();
+    const auto lists = std::make_shared<Lists>();
+    const auto isComplete = std::make_shared<bool>(true);
+    const bool isAsked = ServerTransferManager::getInstance().joinOrSend(
+        [&](ServerOperations& packet) {
+            readList(packet, MAP_RESIGNED, isComplete,
+                     [this](const std::vector<ServerValue>& values) { _resignedMaps = integers(values); });
+            readLists(packet, isComplete, lists);
+        },
+        [=, this](const PacketResult& result) {
+            if (result.ok && *isComplete) addChallenges(*lists);
+            if (done) done();
+        });
+    if (!isAsked && done) done();
 }
 
-void ChallengeTransfer::saveChallengeLevel(Done, const std::string&, int, int, const std::string&,
-                                           const std::string&, const std::string&, int, int) {}
+void ChallengeTransfer::addChallenges(const Lists& lists) {
+    ChallengeManager* challenges = GombleEngine::getInstance()->EngineChallengeManager();
+    if (!challenges) return;
+    challenges->clearChallenges();
+    for (size_t i = 0; i < commonLength(lists); ++i) {
+        const double time = Numbers::toNumber(lists[CHALLENGE_TIMESTAMP][i].text());
+        const std::string challenger = lists[CHALLENGER_ID][i].text();
+        const int map = lists[MAP_ID][i].integer();
+        if (GameClock::serverNow() - time >= LIFETIME) {
+            resignChallenge({}, challenger, map);
+            continue;
+        }
+        challenges->addChallenge({.challengerFacebookID = challenger,
+                                  .scoreToBeat = lists[SCORE_TO_BEAT][i].integer(),
+                                  .timeChallengeIssued = time,
+                                  .mapName = lists[MAP_NAME][i].text(),
+                                  .mapID = map,
+                                  .requestID = lists[REQUEST_ID][i].text(),
+                                  .storyChapterID = lists[STORY_CHAPTER][i].integer(),
+                                  .storyLevelID = lists[STORY_LEVEL][i].integer()});
+    }
+}
 
-void ChallengeTransfer::loadChallengeLevelData(Answer, int, const std::string&) {}
+void ChallengeTransfer::saveChallengeLevel(Done done, const std::string& friendId, int score, int mapId,
+                                           const std::string& mapName, const std::string& document,
+                                           const std::string& requestId, int storyChapter, int storyLevel) {
+    const auto transaction =
+        ServerComm::getInstance().startTransaction([done = std::move(done)](const PacketResult&) {
+            if (done) done();
+        });
+    const ServerValue values[] = {Login::getInstance().mUserName,
+                                  score,
+                                  std::to_string(int64_t(GameClock::serverNow())),
+                                  mapName,
+                                  mapId,
+                                  requestId,
+                                  storyChapter,
+                                  storyLevel};
+    const auto reportFriend = [friendId](const CommandResult& result) {
+        Login::getInstance().manageError(result, friendId);
+    };
+    for (size_t i = 0; i < LIST_COUNT; ++i) {
+        const auto& [name, isText] = LISTS[i];
+        isText ? transaction->addStringVectorValueToFriend(friendId, name, values[i].text(), reportFriend)
+               : transaction->addIntVectorValueToFriend(friendId, name, values[i].integer(), reportFriend);
+    }
+    transaction->setCustomLevelData(mapId, mapName, SharedConstants::CHALLENGE_CATEGORY, document, report);
+    transaction->commit();
+}
 
-void ChallengeTransfer::resignChallenge(Answer, const std::string&, int) {}
+void ChallengeTransfer::loadChallengeLevelData(Answer answer, int mapId, const std::string& challengerId) {
+    ServerComm::getInstance().getFriendsLevel(challengerId, mapId, [=, this](const CommandResult& result) {
+        report(result);
+        mLoadedMapData = {};
+        if (const auto* level = result.as<GetFriendsLevelResponse>()) {
+            std::string error = "it is too long";
+            if (level->data.size() <= MOST_BYTES) mLoadedMapData = Xml::parse(level->data, &error);
+            if (!mLoadedMapData) Log::warn("challenge", "its level can't be read: " + error);
+        }
+        answer(bool(mLoadedMapData));
+    });
+}
 
-void ChallengeTransfer::deleteResignedMaps() {}
+void ChallengeTransfer::resignChallenge(Answer answer, const std::string& challengerId, int mapId) {
+    _resignations.push_back({challengerId, mapId, std::move(answer)});
+    rewriteLists();
+    ServerComm::getInstance().addIntVectorValueToFriend(
+        challengerId, MAP_RESIGNED, mapId, [challengerId](const CommandResult& result) {
+            Login::getInstance().manageError(result, challengerId);
+        });
+}
+
+// Friends add to these lists at any time, and they can only be written whole: what goes is taken
+// out of what stands there now, one rewrite after the other.
+void ChallengeTransfer::rewriteLists() {
+    if (_isRewriting || _resignations.empty()) return;
+    _isRewriting = true;
+    const auto lists = std::make_shared<Lists>();
+    const auto isComplete = std::make_shared<bool>(true);
+    const auto transaction =
+        ServerComm::getInstance().startTransaction([=, this](const PacketResult& result) {
+            std::vector<Resignation> resignations = std::exchange(_resignations, {});
+            if (!result.ok || !*isComplete) return onRewritten(resignations, false);
+            writeLists(std::move(*lists), std::move(resignations));
+        });
+    readLists(*transaction, isComplete, lists);
+    transaction->commit();
+}
+
+void ChallengeTransfer::writeLists(Lists lists, std::vector<Resignation> resignations) {
+    const size_t length = commonLength(lists);
+    const auto isResigned = [&](size_t place) {
+        return std::ranges::any_of(resignations, [&](const Resignation& resignation) {
+            return lists[CHALLENGER_ID][place].text() == resignation.challengerId &&
+                   lists[MAP_ID][place].integer() == resignation.mapId;
+        });
+    };
+    std::vector<size_t> places;  // from the last one on
+    for (size_t place = length; place-- > 0;) {
+        if (isResigned(place)) places.push_back(place);
+    }
+    if (places.empty()) return onRewritten(resignations, true);
+
+    const auto transaction = ServerComm::getInstance().startTransaction(
+        [=, this](const PacketResult& result) { onRewritten(resignations, result.ok); });
+    for (size_t i = 0; i < LIST_COUNT; ++i) {
+        for (const size_t place : places) lists[i].erase(lists[i].begin() + std::ptrdiff_t(place));
+        const auto& [name, isText] = LISTS[i];
+        if (isText) {
+            std::vector<std::string> texts;
+            for (const ServerValue& value : lists[i]) texts.push_back(value.text());
+            transaction->setStringVector(name, texts, report);
+        } else {
+            transaction->setIntVector(name, integers(lists[i]), report);
+        }
+    }
+    transaction->commit();
+}
+
+void ChallengeTransfer::onRewritten(const std::vector<Resignation>& resignations, bool isDone) {
+    _isRewriting = false;
+    for (const Resignation& resignation : resignations) {
+        if (resignation.answer) resignation.answer(isDone);
+    }
+    rewriteLists();
+}
+
+void ChallengeTransfer::deleteResignedMaps() {
+    if (!Login::getInstance().isConnected() || _resignedMaps.empty()) return;
+    const std::vector<int> maps = std::exchange(_resignedMaps, {});
+    const auto transaction =
+        ServerComm::getInstance().startTransaction([=, this](const PacketResult& result) {
+            result.ok ? forgetDeletedMaps(maps) : void(_resignedMaps = maps);
+        });
+    for (const int map : maps) transaction->deleteCustomSavedLevel(map, report);
+    transaction->commit();
+}
+
+// Friends may have added to this list, too.
+void ChallengeTransfer::forgetDeletedMaps(const std::vector<int>& deleted) {
+    ServerComm::getInstance().getVector(MAP_RESIGNED, [deleted](const CommandResult& result) {
+        Login::getInstance().manageError(result, MAP_RESIGNED);
+        const auto* answer = result.as<GetVectorResponse>();
+        if (!answer) return;
+        std::vector<int> left = integers(answer->values);
+        std::erase_if(left, [&](int map) { return std::ranges::find(deleted, map) != deleted.end(); });
+        ServerComm::getInstance().setIntVector(MAP_RESIGNED, left, report);
+    });
+}

@@ -2,8 +2,12 @@
 
 #include "platform/xml.h"
 
+#include <array>
 #include <functional>
 #include <string>
+#include <vector>
+
+class ServerValue;
 
 // Challenges between friends. The challenged friend's account keeps what to beat, the
 // challenger's the level; two days later both forget it.
@@ -22,9 +26,31 @@ public:
                             const std::string& requestId, int storyChapter = -1, int storyLevel = -1);
     // The level is then in mLoadedMapData.
     void loadChallengeLevelData(Answer answer, int mapId, const std::string& challengerId);
+    // The challenger's game may delete the level then.
     void resignChallenge(Answer answer, const std::string& challengerId, int mapId);
     // Deletes the levels that friends are done with.
     void deleteResignedMaps();
 
     Xml mLoadedMapData;
+
+private:
+    // The lists on the player's account: what stands at one place of all of them is one challenge.
+    static constexpr size_t LIST_COUNT = 8;
+    using Lists = std::array<std::vector<ServerValue>, LIST_COUNT>;
+
+    struct Resignation {
+        std::string challengerId;
+        int mapId;
+        Answer answer;
+    };
+
+    void addChallenges(const Lists& lists);
+    void rewriteLists();
+    void writeLists(Lists lists, std::vector<Resignation> resignations);
+    void onRewritten(const std::vector<Resignation>& resignations, bool isDone);
+    void forgetDeletedMaps(const std::vector<int>& deleted);
+
+    std::vector<int> _resignedMaps;
+    std::vector<Resignation> _resignations;  // that wait for the lists
+    bool _isRewriting = false;
 };

@@ -35,7 +35,7 @@ CommState::CommState() {
 }
 
 void CommState::reset() {
-    _sessions.clear();
+    for (const Ref<Session>& session : std::exchange(_sessions, {})) session->end();
     _onDisconnect = nullptr;
     _telemetryCountdown = TELEMETRY_SEND_INTERVAL;
     resetSessionId();

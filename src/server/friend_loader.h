@@ -4,8 +4,11 @@
 #include <string>
 #include <vector>
 
+struct FriendInfo;
+
 // The player's friends as the game server knows them: a list of its own, beside that
-// of the social network.
+// of the social network. DataLayer's dispatcher tells "friends_modified" when it changes,
+// and "server_error" when a friend can't be added or removed.
 class FriendLoader final {
 public:
     using Done = std::function<void()>;
@@ -28,4 +31,7 @@ public:
     const Friend* find(const std::string& id) const;
 
     std::vector<Friend> mFriends;
+
+private:
+    static Friend toFriend(const FriendInfo& info);
 };

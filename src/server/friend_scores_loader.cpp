@@ -1,11 +1,36 @@
 #include "server/friend_scores_loader.h"
 
+#include "server/login.h"
+#include "server/server_comm.h"
+#include "server/shared_constants.h"
+
+#include <cstdio>
+
 FriendScoresLoader& FriendScoresLoader::getInstance() {
     static const Ref<FriendScoresLoader> instance = Ref<FriendScoresLoader>::adopt(new FriendScoresLoader);
     return *instance;
 }
 
-void FriendScoresLoader::load() {}
+void FriendScoresLoader::load() {
+    if (_isLoading || !Login::getInstance().isConnected()) return;
+    _isLoading = true;
+    ServerComm::getInstance().getFriendsExt(
+        SharedConstants::SCORE_CATEGORY, [this](const CommandResult& result) {
+            _isLoading = false;
+            Login::getInstance().manageError(result);
+            const auto* answer = result.as<GetFriendsExtResponse>();
+            if (!answer) return;
+            _scores.clear();
+            for (const FriendInfo& info : answer->friends) {
+                for (const GetVarResponse& variable : info.vars) {
+                    int chapter = 0, act = 0;
+                    if (std::sscanf(variable.VarName.c_str(), "actScore%d_%d", &chapter, &act) != 2) continue;
+                    _scores[{chapter, act}][info.friendId] = variable.Value.integer();
+                }
+            }
+            dispatchEvent(EVENT_SCORE_CHANGE);
+        });
+}
 
 FriendScoresLoader::Scores FriendScoresLoader::getFriendScore(int chapter, int act) const {
     const auto found = _scores.find({chapter, act});

@@ -21,4 +21,5 @@ private:
     FriendScoresLoader() { load(); }
 
     std::map<std::pair<int, int>, Scores> _scores;  // by chapter and act
+    bool _isLoading = false;
 };

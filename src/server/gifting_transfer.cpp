@@ -1,16 +1,103 @@
 #include "server/gifting_transfer.h"
 
+#include "economy/gifting_manager.h"
+#include "engine/game_clock.h"
+#include "engine/gomble_engine.h"
+#include "server/login.h"
+#include "server/opened_gifts.h"
+#include "server/server_comm.h"
+#include "server/server_transfer_manager.h"
+#include "server/shared_constants.h"
+#include "social/social_network.h"
+
+namespace {
+
+constexpr unsigned CATEGORY = SharedConstants::GIFTING_CATEGORY;
+constexpr const char* CLOSED = "closed";  // it waits for its receiver
+constexpr const char* SENT = "sent";
+
+int64_t stampNow(const std::string& friendId) {
+    return int64_t(GameClock::serverNow()) + ServerValue(friendId).number();
+}
+
+void report(const CommandResult& result) {
+    Login::getInstance().manageError(result);
+}
+
+}  // namespace
+
 GiftingTransfer& GiftingTransfer::getInstance() {
     static GiftingTransfer instance;
     return instance;
 }
 
-void GiftingTransfer::getMysteryBoxes(std::function<void()>) {}
-
 bool GiftingTransfer::isFriendGiftable(const std::string& friendId) const {
-    return !_lastGifts.contains(friendId);
+    const auto last = _lastGifts.find(friendId);
+    return last == _lastGifts.end() || stampNow(friendId) >= last->second + int64_t(GombleEngine::ONE_DAY);
 }
 
-void GiftingTransfer::sendMysteryBox(const std::string&, const std::string&) {}
+// A friend who doesn't play gets nothing, and isn't asked again today either.
+void GiftingTransfer::sendMysteryBox(const std::string& friendId, const std::string& requestId) {
+    if (!isFriendGiftable(friendId)) return;
+    const int64_t stamp = stampNow(friendId);
+    const std::string name = std::to_string(stamp);
+    _lastGifts[friendId] = stamp;
+    const User* user = SocialNetwork::getUserData(friendId);
+    if (!user || !user->isPlayer) return;
+    ServerComm& server = ServerComm::getInstance();
+    server.setFriendsVariable(
+        friendId, CATEGORY, name,
+        ServerValue::Map{
+            {"friendID", Login::getInstance().mUserName}, {"openState", CLOSED}, {"requestID", requestId}},
+        report);
+    server.setVariable(CATEGORY, name, ServerValue::Map{{"friendID", friendId}, {"openState", SENT}}, report);
+}
 
-void GiftingTransfer::openGift(const std::string&, int64_t) {}
+void GiftingTransfer::getMysteryBoxes(std::function<void()> done) {
+    ServerTransferManager::getInstance().joinOrSend(
+        [this](ServerOperations& packet) {
+            packet.getVariables({CATEGORY}, [this](const CommandResult& result) {
+                report(result);
+                const auto* answer = result.as<GetVarsResponse>();
+                if (!answer) return;
+                GiftingManager::getInstance().clearGifts();
+                for (const GetVarResponse& variable : answer->vars) take(variable);
+            });
+        },
+        [done = std::move(done)](const PacketResult&) {
+            if (done) done();
+        });
+}
+
+void GiftingTransfer::take(const GetVarResponse& variable) {
+    const int64_t stamp = ServerValue(variable.VarName).number();
+    const std::string who = variable.Value.text("friendID"), state = variable.Value.text("openState");
+    if (state == SENT) return onSentRecord(who, stamp);
+    if (state != CLOSED) return;
+    if (OpenedGifts::contains(stamp)) return forget(stamp);
+    GiftingManager::getInstance().receiveGift(who, variable.Value.text("requestID"), stamp);
+}
+
+// The newest one is enough to tell whether a day has passed.
+void GiftingTransfer::onSentRecord(const std::string& friendId, int64_t stamp) {
+    const auto [last, isFirst] = _lastGifts.try_emplace(friendId, stamp);
+    if (isFirst || stamp == last->second) return;
+    const int64_t older = std::min(stamp, last->second);
+    last->second = std::max(stamp, last->second);
+    ServerComm::getInstance().deleteVariable(CATEGORY, std::to_string(older), report);
+}
+
+// The player has what was in it. It must not come a second time when the server doesn't hear.
+void GiftingTransfer::openGift(const std::string&, int64_t stamp) {
+    OpenedGifts::add(stamp);
+    forget(stamp);
+}
+
+void GiftingTransfer::forget(int64_t stamp) {
+    ServerComm::getInstance().deleteVariable(CATEGORY, std::to_string(stamp),
+                                             [stamp](const CommandResult& result) {
+                                                 report(result);
+                                                 if (result.ok || result.isMissingData())
+                                                     OpenedGifts::remove(stamp);
+                                             });
+}

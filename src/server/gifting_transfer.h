@@ -4,6 +4,9 @@
 #include <functional>
 #include <map>
 #include <string>
+#include <vector>
+
+struct GetVarResponse;
 
 // Presents between friends, one a day to each. A present waits on the friend's account;
 // the player's own keeps when it was sent.
@@ -13,11 +16,16 @@ class GiftingTransfer final {
 public:
     static GiftingTransfer& getInstance();
 
+    // Fills the gifting manager. Nobody is called when the player isn't signed in.
     void getMysteryBoxes(std::function<void()> done);
     bool isFriendGiftable(const std::string& friendId) const;
     void sendMysteryBox(const std::string& friendId, const std::string& requestId);
     void openGift(const std::string& senderId, int64_t stamp);
 
 private:
+    void take(const GetVarResponse& variable);
+    void onSentRecord(const std::string& friendId, int64_t stamp);
+    void forget(int64_t stamp);
+
     std::map<std::string, int64_t> _lastGifts;  // stamps, by the friend's id
 };

@@ -3,7 +3,10 @@
 #include <functional>
 #include <string>
 
-// Hearts that players earn when others rate their levels.
+struct CommandResult;
+
+// Hearts that players earn when others rate their levels. They gather in a counter on the
+// game server, which friends raise and the player lowers by what was collected.
 class HeartsTransfer final {
 public:
     static HeartsTransfer& getInstance();
@@ -16,5 +19,8 @@ public:
     int numberHeartsReceived() const { return _numberHeartsReceived; }
 
 private:
+    void collect(int waiting, const std::string& lastCollection);
+
     int _numberHeartsReceived = 0;
+    bool _isLowering = false;
 };

@@ -1,29 +1,223 @@
 #include "server/level_loader.h"
 
+#include "economy/heart_system.h"
+#include "engine/file_event_library.h"
+#include "engine/gomble_engine.h"
+#include "player/data_layer.h"
+#include "player/saved_game.h"
+#include "screens/menu_screen_manager.h"
+#include "screens/profile_menu_screen.h"
+#include "server/hearts_transfer.h"
+#include "server/login.h"
+#include "server/server_comm.h"
+#include "server/server_transfer_manager.h"
+#include "server/shared_constants.h"
 #include "social/social_network.h"
+#include "world/world.h"
+
+namespace {
+
+constexpr const char* FRIEND_LEVELS = "friend_levels";
+constexpr const char* LEVEL_IS_GONE =
+    "Exception 'exceptions.ServerException' occurred: Level must exist prior being modified";
+
+void tell(const char* event) {
+    DataLayer::getInstance().mEventDispatcher.dispatchEvent(event);
+}
+
+void report(const CommandResult& result) {
+    Login::getInstance().manageError(result);
+}
+
+// Levels stored for challenges stand among the others on the server, and in no list.
+LevelLoader::Levels builtLevels(const std::vector<CustomLevel>& levels,
+                                const std::function<std::string(size_t place)>& owner) {
+    LevelLoader::Levels built;
+    for (size_t i = 0; i < levels.size(); ++i) {
+        const CustomLevel& level = levels[i];
+        if (level.clientDefinedValue != int(SharedConstants::PLAYER_DATA_CATEGORY)) continue;
+        built.push_back({.levelID = level.levelId,
+                         .levelName = level.levelName,
+                         .ownerID = owner(i),
+                         .numDownloads = unsigned(level.numDownloads),
+                         .numRating = unsigned(level.numRatings),
+                         .sumRating = unsigned(level.sumRatings),
+                         .isRatable = level.isRatable == SharedConstants::var_True});
+    }
+    return built;
+}
+
+CustomLevelData* find(LevelLoader::Levels& levels, const std::string& ownerId, int levelId) {
+    const auto found = std::ranges::find_if(levels, [&](const CustomLevelData& level) {
+        return level.levelID == levelId && level.ownerID == ownerId;
+    });
+    return found == levels.end() ? nullptr : &*found;
+}
+
+bool isGone(std::string error, int levelId) {
+    const std::string quote = "'" + std::to_string(levelId) + "' ";
+    const size_t place = error.find(quote);
+    return place != error.npos && error.erase(place, quote.size()) == LEVEL_IS_GONE;
+}
+
+}  // namespace
 
 LevelLoader& LevelLoader::getInstance() {
     static LevelLoader instance;
     return instance;
 }
 
-void LevelLoader::loadCustomLevels(Done) {}
-
-void LevelLoader::saveCustomLevelData(Done, int, const std::string&, const std::string&) {}
-
-void LevelLoader::loadCustomLevelData(Done, int) {}
-
-void LevelLoader::loadFriendsLevelData(Done, int, const std::string&) {}
-
-void LevelLoader::loadFriendsMaps(const std::string&) {}
-
-void LevelLoader::setLevelRating(const std::string&, int, int, Done) {}
-
-bool LevelLoader::isFriendLevelRatable(const std::string&, int) const {
-    return false;
+void LevelLoader::loadCustomLevels(Done done) {
+    ServerTransferManager::getInstance().joinOrSend(
+        [this](ServerOperations& packet) {
+            packet.getCustomLevels([this](const CommandResult& result) {
+                report(result);
+                const auto* answer = result.as<GetCustomLevelsResponse>();
+                if (!answer) return;
+                mLevels = builtLevels(answer->levels, [](size_t) { return Login::getInstance().mUserName; });
+            });
+            packet.getVector(VECTOR_LEVEL_IDS_POSITION, [](const CommandResult& result) {
+                Login::getInstance().manageError(result, VECTOR_LEVEL_IDS_POSITION);
+                const auto* answer = result.as<GetVectorResponse>();
+                if (!answer) return;
+                std::vector<int> slots;
+                for (const ServerValue& id : answer->values) slots.push_back(id.integer());
+                SavedGame::getInstance().setCustomMapPosition(std::move(slots));
+            });
+        },
+        [done = std::move(done)](const PacketResult&) {
+            if (done) done();
+        });
 }
 
-void LevelLoader::rateLevel(const std::string&, int) {}
+void LevelLoader::saveCustomLevelData(Done done, int replacedId, const std::string& name,
+                                      const std::string& document) {
+    isCustomMapCompleted = isVectorOfPositionCompleted = false;
+    const int id = SavedGame::getInstance().getMapData().newGeneratedLevelID;
+    ServerComm::getInstance().setCustomLevelData(id, name, SharedConstants::PLAYER_DATA_CATEGORY, document,
+                                                 [=, this](const CommandResult& result) {
+                                                     report(result);
+                                                     isCustomMapCompleted = result.ok;
+                                                     if (!result.ok) return done();
+                                                     listOwnLevel(id, name);
+                                                     saveSlots(done, replacedId);
+                                                 });
+}
+
+void LevelLoader::saveSlots(Done done, int replacedId) {
+    ServerComm::getInstance().setIntVector(
+        VECTOR_LEVEL_IDS_POSITION, SavedGame::getInstance().getCustomMapPosition(),
+        [=, this](const CommandResult& result) {
+            report(result);
+            isVectorOfPositionCompleted = result.ok;
+            if (result.ok && replacedId != MapData::EMPTY) {
+                std::erase_if(mLevels,
+                              [=](const CustomLevelData& level) { return level.levelID == replacedId; });
+                ServerComm::getInstance().deleteCustomSavedLevel(replacedId, report);
+            }
+            done();
+        });
+}
+
+void LevelLoader::listOwnLevel(int levelId, const std::string& name) {
+    const std::string& owner = Login::getInstance().mUserName;
+    if (CustomLevelData* level = find(mLevels, owner, levelId)) {
+        level->levelName = name;
+    } else {
+        mLevels.push_back({.levelID = levelId, .levelName = name, .ownerID = owner});
+    }
+}
+
+void LevelLoader::loadCustomLevelData(Done done, int levelId) {
+    ServerComm::getInstance().getCustomLevelData(levelId, [=, this](const CommandResult& result) {
+        report(result);
+        if (const auto* answer = result.as<GetCustomLevelDataResponse>())
+            mCurrentCustomLevelData = answer->data;
+        done();
+    });
+}
+
+void LevelLoader::loadFriendsLevelData(Done done, int levelId, const std::string& ownerId) {
+    ServerComm::getInstance().getFriendsLevel(ownerId, levelId, [=, this](const CommandResult& result) {
+        report(result);
+        if (const auto* answer = result.as<GetFriendsLevelResponse>())
+            mCurrentFriendsLevelData = answer->data;
+        done();
+    });
+}
+
+// An answer for a friend who was left meanwhile comes too late.
+void LevelLoader::loadFriendsMaps(const std::string& friendId) {
+    mCurrentFriendID = friendId;
+    mFriendsLevels.clear();
+    mFriendsLastRatedLevels.clear();
+    ServerComm& server = ServerComm::getInstance();
+    server.getFriendsLevels(friendId, FRIEND_LEVELS, [=, this](const CommandResult& result) {
+        if (friendId != mCurrentFriendID) return;
+        report(result);
+        const auto* answer = result.as<GetFriendsLevelsResponse>();
+        if (answer) mFriendsLevels = builtLevels(answer->Levels, [&](size_t) { return friendId; });
+        tell(answer ? FileEventLibrary::FRIEND_LEVELS_LOADED : FileEventLibrary::SERVER_ERROR);
+    });
+    server.getLastPlayedCustomLevels(friendId, [=, this](const CommandResult& result) {
+        if (friendId != mCurrentFriendID) return;
+        report(result);
+        const auto* answer = result.as<GetLastPlayedCustomLevelsResponse>();
+        if (answer) {
+            const auto& owners = answer->levelOwnerIds;
+            mFriendsLastRatedLevels = builtLevels(
+                answer->levels, [&](size_t place) { return place < owners.size() ? owners[place] : ""; });
+        }
+        tell(answer ? FileEventLibrary::FRIEND_LAST_RATED_LEVELS_LOADED : FileEventLibrary::SERVER_ERROR);
+    });
+}
+
+void LevelLoader::setLevelRating(const std::string& ownerId, int levelId, int rating, Done done) {
+    ServerComm::getInstance().setLevelRating(ownerId, levelId, rating,
+                                             [=, this](const CommandResult& result) {
+                                                 if (result.ok) {
+                                                     onLevelRated(ownerId, levelId, rating);
+                                                 } else if (!isGone(result.error, levelId)) {
+                                                     Login::getInstance().manageError(result, ownerId);
+                                                     return leaveLevel();
+                                                 }
+                                                 tell(FileEventLibrary::LEVEL_RATED);
+                                                 if (done) done();
+                                             });
+}
+
+void LevelLoader::onLevelRated(const std::string& ownerId, int levelId, int rating) {
+    for (Levels* levels : {&mFriendsLevels, &mFriendsLastRatedLevels}) {
+        CustomLevelData* level = find(*levels, ownerId, levelId);
+        if (!level) continue;
+        level->isRatable = false;
+        ++level->numRating;
+        level->sumRating += unsigned(rating);
+    }
+    if (GombleEngine::sHeartSystem) GombleEngine::sHeartSystem->addHearts(1);
+    DataLayer::getInstance().save();
+    HeartsTransfer::getInstance().sendHearts(ownerId, rating);
+}
+
+// Back to the list that the level was chosen from.
+void LevelLoader::leaveLevel() {
+    GombleEngine& engine = *GombleEngine::getInstance();
+    if (engine.EngineWorld()) engine.requestWorldDestruction();
+    MenuScreenManager* screens = engine.EngineMenuScreenManager();
+    if (!screens) return;
+    if (engine.currentState() == GombleEngine::STATE_FRIEND_LEVEL) {
+        screens->profileScreen()->refreshLevelDisplay();
+        screens->switchWindow(MenuScreenManager::SCREEN_PROFILEMENU);
+    } else if (engine.currentState() == GombleEngine::STATE_TOPWEEKLY_LEVEL) {
+        screens->switchWindow(MenuScreenManager::SCREEN_TOPWEEKLY);
+    }
+}
+
+bool LevelLoader::isFriendLevelRatable(const std::string& ownerId, int levelId) {
+    const CustomLevelData* level = find(mFriendsLevels, ownerId, levelId);
+    if (!level) level = find(mFriendsLastRatedLevels, ownerId, levelId);
+    return level && level->isRatable;
+}
 
 void LevelLoader::addTopWeeklydCustomLevel(const CustomLevelData& level) {
     if (!find(_topWeekly, level.ownerID, level.levelID)) _topWeekly.push_back(level);
@@ -38,11 +232,4 @@ bool LevelLoader::isTopWeeklyLevelRatable(const std::string& ownerId, int levelI
     if (player && player->id == ownerId) return false;
     const CustomLevelData* level = getTopWeeklyLevelData(ownerId, levelId);
     return level && level->isRatable;
-}
-
-CustomLevelData* LevelLoader::find(Levels& levels, const std::string& ownerId, int levelId) {
-    const auto found = std::ranges::find_if(levels, [&](const CustomLevelData& level) {
-        return level.levelID == levelId && level.ownerID == ownerId;
-    });
-    return found == levels.end() ? nullptr : &*found;
 }

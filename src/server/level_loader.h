@@ -1,12 +1,15 @@
 #pragma once
 
 #include "server/custom_level_data.h"
+#include "server/server_response.h"
 
 #include <functional>
 #include <vector>
 
+struct CommandResult;
+
 // The levels that players build: the player's own on the server, those of friends,
-// and what they are rated.
+// and what they are rated. DataLayer's dispatcher tells when a friend's levels are there.
 class LevelLoader final {
 public:
     using Done = std::function<void()>;
@@ -19,7 +22,8 @@ public:
     // Lists the player's levels and where they stand in the editor's slots. Nobody is
     // called when the player isn't signed in.
     void loadCustomLevels(Done done);
-    // The level replaces another one, or none (-1).
+    // The level gets the new id of the progress and replaces another one, or none (-1). The old
+    // one goes only when the new one and its slot are stored; the two flags say how far it came.
     void saveCustomLevelData(Done done, int replacedId, const std::string& name, const std::string& document);
     // The document is then in mCurrentCustomLevelData, which is empty when there was none.
     void loadCustomLevelData(Done done, int levelId);
@@ -28,9 +32,10 @@ public:
 
     // A friend's levels, and those that the friend rated last.
     void loadFriendsMaps(const std::string& friendId);
+    // The player gets a heart, the owner as many as the rating. A level that can't be rated is
+    // closed, and then nobody is called.
     void setLevelRating(const std::string& ownerId, int levelId, int rating, Done done);
-    bool isFriendLevelRatable(const std::string& ownerId, int levelId) const;
-    void rateLevel(const std::string& ownerId, int levelId);  // it can't be rated again
+    bool isFriendLevelRatable(const std::string& ownerId, int levelId);
 
     // The best levels of the week, kept for the whole run.
     void addTopWeeklydCustomLevel(const CustomLevelData& level);
@@ -50,7 +55,10 @@ public:
     bool isVectorOfPositionCompleted = false;
 
 private:
-    static CustomLevelData* find(Levels& levels, const std::string& ownerId, int levelId);
+    void saveSlots(Done done, int replacedId);
+    void listOwnLevel(int levelId, const std::string& name);
+    void onLevelRated(const std::string& ownerId, int levelId, int rating);
+    static void leaveLevel();
 
     Levels _topWeekly;
 };

@@ -1,16 +1,95 @@
 #include "server/staffing_transfer.h"
 
+#include "economy/staff_manager.h"
+#include "engine/game_clock.h"
+#include "platform/numbers.h"
+#include "server/login.h"
+#include "server/server_comm.h"
+#include "server/server_transfer_manager.h"
+#include "server/shared_constants.h"
+#include "social/social_network.h"
+
+namespace {
+
+constexpr unsigned CATEGORY = SharedConstants::STAFFING_CATEGORY;
+constexpr const char* ASKED_BUCKET = "asked_bucket";
+constexpr const char* ACCEPTED_BUCKET = "accepted_bucket";
+constexpr int64_t OFFSET = 100;  // milliseconds
+
+// Records are named after the moment of their writing.
+std::string nameNow(int offset = 0) {
+    return std::to_string(int64_t(GameClock::serverNow()) + offset * OFFSET);
+}
+
+ServerValue record(const std::string& who, const std::string& blocker, const char* bucket,
+                   const std::string& request = SocialNetwork::NO_REQUEST) {
+    return ServerValue::Map{
+        {"friendID", who}, {"blockerID", blocker}, {"bucket", bucket}, {"requestID", request}};
+}
+
+CommandStatus report(StaffingTransfer::Answer answer) {
+    return [answer = std::move(answer)](const CommandResult& result) {
+        Login::getInstance().manageError(result);
+        if (answer) answer(result.ok);
+    };
+}
+
+void take(const GetVarResponse& variable) {
+    const ServerValue& value = variable.Value;
+    const std::string who = value.text("friendID"), blocker = value.text("blockerID"),
+                      bucket = value.text("bucket");
+    StaffManager& staff = StaffManager::getInstance();
+    if (bucket == ACCEPTED_BUCKET) staff.fillStaffPosition(who, blocker, Numbers::toNumber(variable.VarName));
+    if (bucket == ASKED_BUCKET)
+        staff.createNewStaffRequest(who, blocker, value.text("requestID"), variable.VarName);
+}
+
+}  // namespace
+
 StaffingTransfer& StaffingTransfer::getInstance() {
     static StaffingTransfer instance;
     return instance;
 }
 
-void StaffingTransfer::askStaffing(Answer, const std::string&, const std::string&, const std::string&) {}
+void StaffingTransfer::askStaffing(Answer answer, const std::string& friendId, const std::string& blockerId,
+                                   const std::string& requestId) {
+    if (!Login::getInstance().isConnected()) return;
+    ServerComm::getInstance().setFriendsVariable(
+        friendId, CATEGORY, nameNow(),
+        record(Login::getInstance().mUserName, blockerId, ASKED_BUCKET, requestId),
+        report(std::move(answer)));
+}
 
-void StaffingTransfer::acceptStaffing(Answer, const std::string&, const std::string&) {}
+void StaffingTransfer::acceptStaffing(Answer answer, const std::string& friendId,
+                                      const std::string& blockerId) {
+    if (!Login::getInstance().isConnected()) return;
+    ServerComm::getInstance().setFriendsVariable(
+        friendId, CATEGORY, nameNow(), record(Login::getInstance().mUserName, blockerId, ACCEPTED_BUCKET),
+        report(std::move(answer)));
+}
 
-void StaffingTransfer::addFamilyStaff(Answer, const std::string&, const std::string&, int) {}
+void StaffingTransfer::addFamilyStaff(Answer answer, const std::string& familyName,
+                                      const std::string& blockerId, int offset) {
+    if (!Login::getInstance().isConnected()) return;
+    ServerComm::getInstance().setVariable(
+        CATEGORY, nameNow(offset), record(familyName, blockerId, ACCEPTED_BUCKET), report(std::move(answer)));
+}
 
-void StaffingTransfer::removeStaffing(const std::string&) {}
+void StaffingTransfer::removeStaffing(const std::string& recordName) {
+    if (!Login::getInstance().isConnected() || recordName.empty()) return;
+    ServerComm::getInstance().deleteVariable(CATEGORY, recordName, report({}));
+}
 
-void StaffingTransfer::getStaffing(std::function<void()>) {}
+void StaffingTransfer::getStaffing(std::function<void()> done) {
+    ServerTransferManager::getInstance().joinOrSend(
+        [](ServerOperations& packet) {
+            packet.getVariables({CATEGORY}, [](const CommandResult& result) {
+                Login::getInstance().manageError(result);
+                const auto* answer = result.as<GetVarsResponse>();
+                if (answer) std::ranges::for_each(answer->vars, take);
+            });
+        },
+        [done = std::move(done)](const PacketResult&) {
+            if (done) done();
+        });
+}

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "server/server_value.h"
+
 #include <functional>
-#include <string>
 
 // Friends who help at the blockers of the act board. Without a sign-in nothing here does
 // anything, and nobody is called.

@@ -2,12 +2,14 @@
 
 #include "engine/gomble_engine.h"
 #include "engine/network_manager.h"
+#include "engine/settings.h"
 #include "game/sign_in.h"
 #include "platform/clock.h"
 #include "platform/loop.h"
 #include "server/comm_state.h"
 #include "server/login.h"
 #include "server/server_comm.h"
+#include "social/social_network.h"
 #include "stand_in/stand_in.h"
 
 #include <deque>
@@ -25,6 +27,7 @@ struct ServerTest : testing::Test {
 
     ServerTest() {
         Clock::useManual();
+        Settings::set("socialNetwork", "http://network.invalid");
         CommState::getInstance().reset();
         Http::setServer([this](const Http::Request& request) { return answer(request); });
         network.nextFault = [this] {
@@ -37,6 +40,9 @@ struct ServerTest : testing::Test {
     }
     ~ServerTest() override {
         Login::getInstance().manualDisconnect();
+        if (SocialNetwork::socialClient()) SocialNetwork::socialClient()->resetClient();
+        Settings::set("socialNetwork", "");
+        Settings::set("socialPlayer", "");
         Loop::clear();
         CommState::getInstance().reset();
         Loop::clear();
@@ -56,9 +62,13 @@ struct ServerTest : testing::Test {
         for (int i = 0; i < 5; ++i) Loop::turn();
     }
 
+    // At the social network and the game server.
     void signIn(const std::string& player) {
-        const std::string token = network.social.login(player);
-        Login::getInstance().signInToServer(player, network.social.loginOf(token).signedRequest);
+        Settings::set("socialPlayer", player);
+        SocialNetwork::init(engine->EngineNetworkManager(), [](bool) {});
+        settle();
+        ASSERT_TRUE(SocialNetwork::isFacebookUsersReady());
+        Login::getInstance().signInToServer(player, SocialNetwork::socialClient()->signedRequest());
         pass(1);
         ASSERT_TRUE(Login::getInstance().isConnected());
     }
@@ -69,17 +79,13 @@ struct ServerTest : testing::Test {
     }
 
     Files::Result answer(const Http::Request& request) {
-        const auto reply =
-            network.answer("POST", request.address.substr(request.address.find('/', 7)), request.body);
-        nlohmann::json packet = nlohmann::json::parse(lastPacket(request.body));
-        packets.push_back(std::move(packet));
-        if (reply.isLost || reply.isLate) return {.error = "no answer"};
-        return {.bytes = reply.answer.body, .status = 200};
-    }
-    static std::string lastPacket(const std::string& body) {
+        const std::string target = request.address.substr(request.address.find('/', 7));
+        const auto reply = network.answer(request.isPost ? "POST" : "GET", target, request.body);
         std::map<std::string, std::string> form;
-        StandIn::readForm(body, form);
-        return form.at("simRequest");
+        StandIn::readForm(request.body, form);
+        if (form.contains("simRequest")) packets.push_back(nlohmann::json::parse(form["simRequest"]));
+        if (reply.isLost || reply.isLate) return {.error = "no answer"};
+        return {.bytes = reply.answer.body, .status = reply.answer.status};
     }
 
     Ref<GombleEngine> engine = make<GombleEngine>();

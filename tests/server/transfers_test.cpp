@@ -1,0 +1,204 @@
+#include "economy/challenge_manager.h"
+#include "economy/gifting_manager.h"
+#include "economy/heart_system.h"
+#include "engine/game_clock.h"
+#include "platform/storage.h"
+#include "player/saved_game.h"
+#include "server/challenge_transfer.h"
+#include "server/gifting_transfer.h"
+#include "server/hearts_transfer.h"
+#include "server/level_loader.h"
+#include "server/server_test.h"
+#include "temporary_folder.h"
+
+namespace {
+
+using StandIn::Fault;
+
+// What two players of one town do for each other, one after the other on this machine.
+struct TransfersTest : ServerTest {
+    TransfersTest() {
+        Storage::setFolder(folder.path);
+        engine->install(make<ChallengeManager>());
+        GombleEngine::sHeartSystem = make<HeartSystem>();
+        GombleEngine::sHeartSystem->loadHeartData(Xml::parse("<hearts><cap>1000</cap></hearts>"));
+        SavedGame::getInstance().setHearts(0);
+        for (const char* id : {ANA, ZOE}) {
+            network.state["players"][id]["variables"].clear();
+            network.state["players"][id]["vectors"].clear();
+        }
+    }
+    ~TransfersTest() override {
+        GombleEngine::sHeartSystem = nullptr;
+        GiftingManager::getInstance().clearGifts();
+    }
+
+    void loadGifts() {
+        GiftingTransfer::getInstance().getMysteryBoxes({});
+        pass(30);
+    }
+    void loadHearts() {
+        HeartsTransfer::getInstance().getHeartsReceived({});
+        pass(10);
+    }
+    void loadChallenges() {
+        ChallengeTransfer::getInstance().loadChallengeLevels({});
+        pass(30);
+    }
+    const std::vector<Ref<Challenge>>& challenges() {
+        return engine->EngineChallengeManager()->getAllChallenges();
+    }
+    static size_t gifts() { return GiftingManager::getInstance().giftsToReceive().size(); }
+    nlohmann::json& counter(const char* player) {
+        return network.state["players"][player]["counters"]["numHeartsReceived"];
+    }
+
+    TemporaryFolder folder;
+};
+
+TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {
+    GiftingTransfer& transfer = GiftingTransfer::getInstance();
+    signIn(ANA);
+    EXPECT_TRUE(transfer.isFriendGiftable(ZOE));
+    transfer.sendMysteryBox(ZOE, "0");
+    transfer.sendMysteryBox(ZOE, "0");
+    pass(30);
+    Clock::advance(GombleEngine::ONE_DAY - 10'000);
+    EXPECT_FALSE(transfer.isFriendGiftable(ZOE));
+    Clock::advance(10'000);
+    EXPECT_TRUE(transfer.isFriendGiftable(ZOE));
+
+    signIn(ZOE);
+    loadGifts();
+    ASSERT_EQ(gifts(), 1u);
+    const auto gift = GiftingManager::getInstance().giftsToReceive()[0];
+    EXPECT_EQ(gift.donorID, ANA);
+    // The server never hears that it was opened.
+    transfer.openGift(gift.donorID, gift.timestamp);
+    faults = {Fault::Lost};
+    pass(330);
+    signIn(ZOE);
+    loadGifts();
+    EXPECT_EQ(gifts(), 0u);
+    loadGifts();
+    EXPECT_TRUE(network.state["players"][ZOE]["variables"]["7"].empty());
+}
+
+TEST_F(TransfersTest, HeartsAreCollectedOnceWhateverTheServerHears) {
+    signIn(ANA);
+    counter(ANA) = 4;
+    int hearts = 0;
+    for (const auto& [fault, left] : {std::pair{Fault::None, 0}, {Fault::Lost, 4}, {Fault::Unanswered, 0}}) {
+        SCOPED_TRACE(int(fault));
+        counter(ANA) = 4;
+        faults = {Fault::None, fault};  // of the question, and of the answer to it
+        loadHearts();
+        EXPECT_EQ(SavedGame::getInstance().getHearts(), hearts += 4);
+        EXPECT_EQ(counter(ANA), left);
+        pass(301);  // by then an unanswered packet has failed
+        faults.clear();
+        signIn(ANA);
+        counter(ANA) = counter(ANA).get<int>() + 3;
+        loadHearts();
+        EXPECT_EQ(SavedGame::getInstance().getHearts(), hearts += 3);
+        EXPECT_EQ(counter(ANA), 0);
+    }
+}
+
+TEST_F(TransfersTest, AChallengeTravelsWithItsLevelAndIsForgottenByBoth) {
+    ChallengeTransfer& transfer = ChallengeTransfer::getInstance();
+    signIn(ANA);
+    transfer.saveChallengeLevel({}, ZOE, 900, 7, "Dare", "<World/>", "0");
+    transfer.saveChallengeLevel({}, ZOE, 950, 8, "Dare 2", "<World/>", "0", 2, 5);
+    pass(20);
+
+    signIn(ZOE);
+    loadChallenges();
+    ASSERT_EQ(challenges().size(), 2u);
+    EXPECT_EQ(challenges()[0]->scoreToBeat(), 900);
+    EXPECT_EQ(challenges()[0]->challengerFacebookID(), ANA);
+    EXPECT_TRUE(challenges()[1]->isStoryLevel());
+    transfer.loadChallengeLevelData([this](bool ok) { diary += ok ? "level " : "none "; }, 7, ANA);
+    transfer.loadChallengeLevelData([this](bool ok) { diary += ok ? "level " : "none "; }, 70, ANA);
+    pass(10);
+    EXPECT_EQ(diary, "level none ");
+
+    // A friend adds one while the others go.
+    transfer.resignChallenge({}, ANA, 7);
+    transfer.resignChallenge({}, ANA, 8);
+    pass(30);
+    loadChallenges();
+    EXPECT_EQ(challenges().size(), 0u);
+
+    signIn(ANA);
+    loadChallenges();
+    transfer.deleteResignedMaps();
+    pass(30);
+    EXPECT_FALSE(network.state["players"][ANA]["levels"].contains("7"));
+    EXPECT_FALSE(network.state["players"][ANA]["levels"].contains("8"));
+    EXPECT_TRUE(network.state["players"][ANA]["vectors"]["map_resigned"]["values"].empty());
+}
+
+TEST_F(TransfersTest, AChallengeLastsTwoDays) {
+    signIn(ANA);
+    ChallengeTransfer::getInstance().saveChallengeLevel({}, ZOE, 900, 7, "Dare", "<World/>", "0");
+    pass(20);
+    Clock::advance(2 * GombleEngine::ONE_DAY - 10'000);
+    signIn(ZOE);
+    loadChallenges();
+    EXPECT_EQ(challenges().size(), 1u);
+    Clock::advance(10'000);
+    loadChallenges();
+    EXPECT_EQ(challenges().size(), 0u);
+    EXPECT_TRUE(network.state["players"][ZOE]["vectors"]["map_id"]["values"].empty());
+    EXPECT_EQ(network.state["players"][ANA]["vectors"]["map_resigned"]["values"], nlohmann::json({7}));
+}
+
+TEST_F(TransfersTest, ALevelIsReplacedOnlyByOneThatIsStored) {
+    SavedGame& progress = SavedGame::getInstance();
+    const nlohmann::json& player = network.state["players"][ANA];
+    signIn(ANA);
+    pass(20);
+    progress.setCustomMapPosition({});
+    progress.setClickedSlotIndex(1);
+    int onServer = MapData::EMPTY;
+    for (const Fault fault : {Fault::None, Fault::Refused, Fault::None}) {
+        progress.saveCustomMapPosition();
+        const int id = progress.getMapData().newGeneratedLevelID;
+        const bool isRefused = fault != Fault::None;
+        faults = {fault};
+        LevelLoader::getInstance().saveCustomLevelData([this] { diary += "done "; }, onServer, "Mine",
+                                                       "<World/>");
+        pass(80);
+        EXPECT_EQ(LevelLoader::getInstance().isVectorOfPositionCompleted, !isRefused);
+        if (!isRefused && onServer != MapData::EMPTY) {
+            EXPECT_FALSE(player["levels"].contains(std::to_string(onServer)));
+        }
+        if (!isRefused) onServer = id;
+        EXPECT_TRUE(player["levels"].contains(std::to_string(onServer)));
+        EXPECT_EQ(player["vectors"]["level_ids_position"]["values"][0], onServer);
+    }
+    EXPECT_EQ(diary, "done done done ");
+}
+
+TEST_F(TransfersTest, ARatingGivesHeartsToBothAndCountsOnce) {
+    LevelLoader& loader = LevelLoader::getInstance();
+    network.state["players"][ANA]["levels"]["3"] = {{"levelName", "Soup"},
+                                                    {"clientDefinedValue", 2},
+                                                    {"data", "<World/>"},
+                                                    {"downloads", 0},
+                                                    {"ratings", nlohmann::json::object()}};
+    signIn(ZOE);
+    loader.loadFriendsMaps(ANA);
+    pass(10);
+    ASSERT_TRUE(loader.isFriendLevelRatable(ANA, 3));
+    loader.setLevelRating(ANA, 3, 4, [this] { diary += "rated "; });
+    loader.setLevelRating(ANA, 44, 4, [this] { diary += "gone "; });
+    pass(60);
+    EXPECT_EQ(diary, "rated gone ");
+    EXPECT_FALSE(loader.isFriendLevelRatable(ANA, 3));
+    EXPECT_EQ(SavedGame::getInstance().getHearts(), 1);
+    EXPECT_EQ(counter(ANA), 4);
+}
+
+}  // namespace

@@ -10,6 +10,7 @@
 #include "player/saved_game.h"
 #include "player/telemetry_manager.h"
 #include "popups/popup_manager.h"
+#include "server/server_comm.h"
 
 namespace {
 
@@ -164,8 +165,9 @@ void MetaGameBoard::handleSkullAnimFinish() {
 }
 
 void MetaGameBoard::verifyEndOfUserExperience() const {
-    if (missions().missionSettings().isEndUserExperience)
-        TelemetryManager::addData(TelemetryMetric::FTUE_EXIT);
+    if (!missions().missionSettings().isEndUserExperience) return;
+    TelemetryManager::addData(TelemetryMetric::FTUE_EXIT);
+    ServerComm::getInstance().kavixTelemetry().installTracker_FTUECompleted();
 }
 
 int MetaGameBoard::storyPosition(const Node* node) const {

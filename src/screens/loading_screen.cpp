@@ -4,6 +4,8 @@
 #include "player/saved_game.h"
 #include "screens/loading_bubble_manager.h"
 #include "screens/menu_screen_manager.h"
+#include "server/server_comm.h"
+#include "social/social_network.h"
 #include "sound/sound_manager.h"
 #include "ui/loading_animation.h"
 #include "ui/ui_object_library.h"
@@ -45,4 +47,13 @@ void LoadingScreen::onServerLoaded() {
     SoundManager& sounds = SoundManager::getInstance();
     if (progress.isSoundMuted() && !sounds.isSoundMuted()) sounds.toggleSoundMute();
     if (progress.isMusicMuted() && !sounds.isMusicMuted()) sounds.toggleMusicMute();
+
+    KavixTelemetry& publisher = ServerComm::getInstance().kavixTelemetry();
+    publisher.sessionInit(SocialNetwork::isLoggedInToFacebook() ? KavixTelemetry::SOCIAL_NET_FB
+                                                                : KavixTelemetry::SOCIAL_NET_ANON,
+                          [&publisher] {
+                              publisher.track_install(KavixTelemetry::TRACK_INSTALL_CHANNEL);
+                              publisher.installTracker_firstLaunch();
+                              publisher.track_visit();
+                          });
 }

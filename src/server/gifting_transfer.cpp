@@ -94,10 +94,5 @@ void GiftingTransfer::openGift(const std::string&, int64_t stamp) {
 }
 
 void GiftingTransfer::forget(int64_t stamp) {
-    ServerComm::getInstance().deleteVariable(CATEGORY, std::to_string(stamp),
-                                             [stamp](const CommandResult& result) {
-                                                 report(result);
-                                                 if (result.ok || result.isMissingData())
-                                                     OpenedGifts::remove(stamp);
-                                             });
+    ServerComm::getInstance().deleteVariable(CATEGORY, std::to_string(stamp), report);
 }

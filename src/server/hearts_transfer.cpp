@@ -52,6 +52,7 @@ void HeartsTransfer::getHeartsReceived(std::function<void()> done) {
         std::optional<std::string> lastCollection;
     };
     const auto answers = std::make_shared<Answers>();
+    const int collections = _isLowering ? NOT_NOW : _collections;
     ServerTransferManager::getInstance().joinOrSend(
         [answers](ServerOperations& packet) {
             packet.getConcurrentVariable(NUM_HEARTS_RECEIEVED_FROM_RATINGS,
@@ -67,10 +68,11 @@ void HeartsTransfer::getHeartsReceived(std::function<void()> done) {
             });
         },
         // After the progress has been taken over: it would wipe out what was added before.
-        [this, answers, done = std::move(done)](const PacketResult&) {
+        [=, this](const PacketResult&) {
             Loop::post([=, this] {
-                if (answers->waiting && answers->lastCollection)
-                    collect(*answers->waiting, *answers->lastCollection);
+                // What was counted before the last collection counts no more.
+                if (collections != _collections || !answers->waiting || !answers->lastCollection) return;
+                collect(*answers->waiting, *answers->lastCollection);
             });
             if (done) done();
         });
@@ -78,7 +80,8 @@ void HeartsTransfer::getHeartsReceived(std::function<void()> done) {
 
 void HeartsTransfer::collect(int waiting, const std::string& lastCollection) {
     const std::string& player = Login::getInstance().mUserName;
-    if (waiting <= 0 || _isLowering || player.empty()) return;
+    if (waiting <= 0 || player.empty()) return;
+    ++_collections;
     const Collection last = Collection::read();
     const bool isUnheard = last.player == player && last.moment != lastCollection;
     const int hearts = waiting - (isUnheard ? last.hearts : 0);

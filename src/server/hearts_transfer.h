@@ -21,6 +21,9 @@ public:
 private:
     void collect(int waiting, const std::string& lastCollection);
 
+    static constexpr int NOT_NOW = -1;
+
     int _numberHeartsReceived = 0;
-    bool _isLowering = false;
+    int _collections = 0;      // in this run
+    bool _isLowering = false;  // until the server has answered to the last one
 };

@@ -2,12 +2,11 @@
 
 #include <cstdint>
 
-// The stamps of presents that were opened and may still wait on the game server. They
-// outlast the run.
+// The stamps of the presents that were opened last. They outlast the run: the game server may
+// not have heard of it yet, or tell late of what has gone since.
 namespace OpenedGifts {
 
 bool contains(int64_t stamp);
 void add(int64_t stamp);
-void remove(int64_t stamp);
 
 }  // namespace OpenedGifts

@@ -1,11 +1,14 @@
 #include "server/server_comm.h"
 
+#include "engine/settings.h"
 #include "server/comm_state.h"
 
 ServerComm& ServerComm::getInstance() {
     static ServerComm instance;
     return instance;
 }
+
+ServerComm::ServerComm() : _kavixTelemetry(Settings::text("trackingApplicationId")) {}
 
 void ServerComm::add(Command command, CommandStatus status) {
     CommState::getInstance().currentSession().packetForSingleCommands().add(std::move(command),

@@ -1,5 +1,7 @@
 #include "server/packet_response.h"
 
+#include "platform/random.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -41,6 +43,27 @@ TEST(PacketResponse, RefusesWhatIsNoAnswer) {
                              R"({"type":"SignInResponse","sessionId":"1","ServerTime":123})"}) {
         EXPECT_ANY_THROW(parse(data)) << data;
     }
+}
+
+TEST(PacketResponse, SurvivesWhateverALineDoesToAnAnswer) {
+    const std::string answer =
+        R"({"type":"PacketResponse","sessionId":"1f","packetId":2,"completeCode":849,"errorString":"","data":[)"
+        R"({"type":"GetFriendsExtResponse","friends":[{"type":"FriendInfo","friendId":"12","vars":[]}]},)"
+        R"({"type":"GetLevelsResponse","levels":[{"type":"Level","levelId":1,"score":99999999999999999999}]}]})";
+    Random random(5);
+    int readable = 0;
+    for (int i = 0; i < 3000; ++i) {
+        std::string damaged = answer;
+        for (int faults = random.between(1, 4); faults > 0; --faults) {
+            damaged[size_t(random.between(0, int(answer.size()) - 1))] = char(random.between(0, 255));
+        }
+        try {
+            PacketResponse::parse(damaged);
+            ++readable;
+        } catch (const std::exception&) {
+        }
+    }
+    EXPECT_GT(readable, 50);
 }
 
 TEST(PacketResponse, HexadecimalNumbersKeepAll64Bits) {

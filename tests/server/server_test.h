@@ -9,6 +9,7 @@
 #include "server/comm_state.h"
 #include "server/login.h"
 #include "server/server_comm.h"
+#include "server/telemetry.h"
 #include "social/social_network.h"
 #include "stand_in/stand_in.h"
 
@@ -27,6 +28,7 @@ struct ServerTest : testing::Test {
 
     ServerTest() {
         Clock::useManual();
+        Telemetry::getInstance().clear();
         Settings::set("socialNetwork", "http://network.invalid");
         CommState::getInstance().reset();
         Http::setServer([this](const Http::Request& request) { return answer(request); });
@@ -73,6 +75,12 @@ struct ServerTest : testing::Test {
         ASSERT_TRUE(Login::getInstance().isConnected());
     }
 
+    // What happens to the next packets, of which none tells of the player's doings.
+    void fail(std::deque<StandIn::Fault> next) {
+        Telemetry::getInstance().clear();
+        faults = std::move(next);
+    }
+
     // Writes down how each command ended.
     CommandStatus note(const std::string& name) {
         return [this, name](const CommandResult& result) { diary += name + (result.ok ? " " : "! "); };
@@ -84,6 +92,7 @@ struct ServerTest : testing::Test {
         std::map<std::string, std::string> form;
         StandIn::readForm(request.body, form);
         if (form.contains("simRequest")) packets.push_back(nlohmann::json::parse(form["simRequest"]));
+        if (reply.isLate) lateAnswers.push_back(reply.answer.body);
         if (reply.isLost || reply.isLate) return {.error = "no answer"};
         return {.bytes = reply.answer.body, .status = reply.answer.status};
     }
@@ -92,5 +101,6 @@ struct ServerTest : testing::Test {
     StandIn::Network network{StandIn::newTown({{"Kitchen", "<World/>"}}, 1'700'000'000'000)};
     std::vector<nlohmann::json> packets;  // as they left
     std::deque<StandIn::Fault> faults;    // of the next ones
+    std::vector<std::string> lateAnswers;
     std::string diary;
 };

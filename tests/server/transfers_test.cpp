@@ -75,7 +75,7 @@ TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {
     EXPECT_EQ(gift.donorID, ANA);
     // The server never hears that it was opened.
     transfer.openGift(gift.donorID, gift.timestamp);
-    faults = {Fault::Lost};
+    fail({Fault::Lost});
     pass(330);
     signIn(ZOE);
     loadGifts();
@@ -91,12 +91,12 @@ TEST_F(TransfersTest, HeartsAreCollectedOnceWhateverTheServerHears) {
     for (const auto& [fault, left] : {std::pair{Fault::None, 0}, {Fault::Lost, 4}, {Fault::Unanswered, 0}}) {
         SCOPED_TRACE(int(fault));
         counter(ANA) = 4;
-        faults = {Fault::None, fault};  // of the question, and of the answer to it
+        fail({Fault::None, fault});  // of the question, and of the answer to it
         loadHearts();
         EXPECT_EQ(SavedGame::getInstance().getHearts(), hearts += 4);
         EXPECT_EQ(counter(ANA), left);
         pass(301);  // by then an unanswered packet has failed
-        faults.clear();
+        fail({});
         signIn(ANA);
         counter(ANA) = counter(ANA).get<int>() + 3;
         loadHearts();
@@ -166,7 +166,7 @@ TEST_F(TransfersTest, ALevelIsReplacedOnlyByOneThatIsStored) {
         progress.saveCustomMapPosition();
         const int id = progress.getMapData().newGeneratedLevelID;
         const bool isRefused = fault != Fault::None;
-        faults = {fault};
+        fail({fault});
         LevelLoader::getInstance().saveCustomLevelData([this] { diary += "done "; }, onServer, "Mine",
                                                        "<World/>");
         pass(80);

@@ -541,6 +541,7 @@ json GameServer::purchase(const json& command, json& player) const {
 
 json GameServer::signIn(const json& command, std::string& player) {
     const std::string id = command.at("UserName");
+    player.clear();  // what follows a refusal is refused, too
     if (!refusal.empty()) return error(AUTHENTICATION, refusal);
     if (!_isSigned(id, command.at("SignedRequest")))
         return error(AUTHENTICATION, "The request is not signed");

@@ -29,7 +29,6 @@ const std::map<std::string, Fault> FAULTS = {
     {"resend", Fault::Resend},   {"short", Fault::Short},           {"refused", Fault::Refused}};
 
 constexpr auto LATE = std::chrono::seconds(20);
-constexpr int LEVELS = 10;
 
 struct Options {
     int port = 8080, patience = 0;
@@ -61,10 +60,16 @@ bool read(int count, char** words, Options& options) {
 
 // The first levels of the story serve as those that people there have built.
 std::vector<StandIn::TownLevel> levels() {
+    constexpr const char* NAMES[] = {"Salsa slide", "Pan flip",  "Hot hop",     "Lime lane", "Bean bounce",
+                                     "Fork in it",  "Taco toss", "Spice alley", "Dip dive",  "Crumb run"};
     std::vector<StandIn::TownLevel> levels;
-    for (int i = 1; i <= LEVELS; ++i) {
-        const Files::Result file = Files::readNow("data/map/level_1_" + std::to_string(i) + ".xml");
-        if (file.ok()) levels.push_back({"Kitchen " + std::to_string(i), file.bytes});
+    for (const char* name : NAMES) {
+        const std::string number = std::to_string(levels.size() + 1);
+        Xml level = Xml::parse(Files::readNow("data/map/level_1_" + number + ".xml").bytes);
+        if (!level) break;
+        level.remove(level.child("LevelName"));
+        level.append("LevelName").append("name", name);
+        levels.push_back({name, level.toText()});
     }
     return levels;
 }
@@ -103,6 +108,11 @@ int main(int count, char** words) {
 
     std::mutex mutex;
     httplib::Server server;
+    // One serves all: a second on the same port would answer in turns with it.
+    server.set_socket_options([](socket_t socket) {
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
     server.set_keep_alive_max_count(1);  // an idle connection would hold one of its few threads
     std::atomic<int> silence = 0;        // seconds
     const auto answer = [&](const httplib::Request& request, const std::string& body,

@@ -54,7 +54,7 @@ TEST_F(DedazirTransferTest, BuysWhereTheBalanceIs) {
 TEST_F(DedazirTransferTest, KeepsTheBalanceWhenTheServerFails) {
     signIn(ANA);
     progress.setDedazir(42);
-    faults = {StandIn::Fault::Lost};
+    faults = {{"GetConcurrentVarCmd", StandIn::Fault::Lost}};
     int answers = 0;
     DedazirTransfer::getInstance().getDedazir([&] { ++answers; });
     pass(400);

@@ -75,7 +75,7 @@ TEST_F(CommStateTest, ATransactionLeavesAfterWhatWasAskedBeforeIt) {
 TEST_F(CommStateTest, APacketThatIsAskedForAgainComesAgainUnchangedAndFirst) {
     signIn(ANA);
     pass(20);
-    faults = {Fault::Resend};
+    faults = {{"GetVarCmd", Fault::Resend}};
     server.getVariable(2, "a", note("first"));
     pass(1);
     server.getVariable(2, "a", note("second"));
@@ -88,7 +88,7 @@ TEST_F(CommStateTest, APacketThatIsAskedForAgainComesAgainUnchangedAndFirst) {
 TEST_F(CommStateTest, AServerThatFallsSilentFailsAllThatWaitsAndIsToldOnce) {
     signIn(ANA);
     pass(20);
-    faults = {Fault::Lost};
+    faults = {{"GetVarCmd", Fault::Lost}};
     std::vector<CommandResult> results;
     server.getVariable(2, "a", [&](const CommandResult& result) { results.push_back(result); });
     int told = 0;

@@ -43,7 +43,7 @@ TEST_F(LoginTest, EndsInOneOfThreeWays) {
         login.manualDisconnect();
         diary.clear();
         network.game.refusal = c.refusal;
-        fail({c.fault});
+        faults = {{"SignInCmd", c.fault}};
         const std::string token = network.social.login(ANA);
         login.signInToServer(ANA, network.social.loginOf(token).signedRequest);
         pass(305);
@@ -81,7 +81,7 @@ TEST_F(LoginTest, TellsOnceThatTheConnectionIsLost) {
     signIn(ANA);
     diary.clear();
     const int played = SavedGame::getInstance().getNumberTimePlayed();
-    fail({Fault::Lost});
+    faults = {{"GetVarCmd", Fault::Lost}};
     ServerComm::getInstance().getVariable(2, "a");
     pass(301);
     engine->EngineNetworkManager()->dispatchEvent(NetworkManager::NETWORK_CONNECTION_LOST);

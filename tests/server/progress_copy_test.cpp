@@ -103,7 +103,7 @@ TEST_F(ProgressCopyTest, SendsOnlyWhatChangedAndAgainWhatFailed) {
     EXPECT_TRUE(packets.empty()) << "nothing has changed";
 
     game.setStoryNodePosition(7);
-    faults = {StandIn::Fault::Refused};
+    faults = {{"SetVarCmd", StandIn::Fault::Refused}};
     save();
     game.setHearts(3);
     save();
@@ -149,7 +149,7 @@ TEST_F(ProgressCopyTest, ALostAnswerAtTheStartCostsNeitherCopy) {
     keepHere(ANA, 7, 1);
     keepOnServer(7, 9);
     signIn(ANA);
-    faults = {StandIn::Fault::Refused};
+    faults = {{"GetVarsCmd", StandIn::Fault::Refused}};
     listener->loaded = 0;
     data.load();
     pass(30);

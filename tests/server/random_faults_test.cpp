@@ -20,8 +20,9 @@ struct RandomFaultsTest : ServerTest {
         GombleEngine::sHeartSystem = make<HeartSystem>();
         GombleEngine::sHeartSystem->loadHeartData(Xml::parse("<hearts><cap>100000</cap></hearts>"));
         SavedGame::getInstance().setHearts(0);
+        GiftingManager::getInstance().clearGifts();
         network.state["players"][ANA]["variables"].clear();
-        network.nextFault = [this] {
+        network.faultOf = [this](const std::string&) {
             return isBadLine && random.uniform() < 0.2 ? Fault(random.between(1, int(Fault::Refused)))
                                                        : Fault::None;
         };

@@ -13,7 +13,6 @@
 #include "social/social_network.h"
 #include "stand_in/stand_in.h"
 
-#include <deque>
 #include <gtest/gtest.h>
 
 class FinishedStart final : public SignIn {
@@ -32,10 +31,11 @@ struct ServerTest : testing::Test {
         Settings::set("socialNetwork", "http://network.invalid");
         CommState::getInstance().reset();
         Http::setServer([this](const Http::Request& request) { return answer(request); });
-        network.nextFault = [this] {
-            const StandIn::Fault fault = faults.empty() ? StandIn::Fault::None : faults.front();
-            if (!faults.empty()) faults.pop_front();
-            return fault;
+        network.faultOf = [this](const std::string& packet) {
+            const auto fault = std::ranges::find_if(faults, [&](const auto& entry) {
+                return packet.find('"' + entry.first + '"') != packet.npos;
+            });
+            return fault == faults.end() ? StandIn::Fault::None : faults.extract(fault).mapped();
         };
         engine->install(make<NetworkManager>(std::vector<std::string>()));
         engine->install<SignIn>(make<FinishedStart>());
@@ -75,12 +75,6 @@ struct ServerTest : testing::Test {
         ASSERT_TRUE(Login::getInstance().isConnected());
     }
 
-    // What happens to the next packets, of which none tells of the player's doings.
-    void fail(std::deque<StandIn::Fault> next) {
-        Telemetry::getInstance().clear();
-        faults = std::move(next);
-    }
-
     // Writes down how each command ended.
     CommandStatus note(const std::string& name) {
         return [this, name](const CommandResult& result) { diary += name + (result.ok ? " " : "! "); };
@@ -99,8 +93,8 @@ struct ServerTest : testing::Test {
 
     Ref<GombleEngine> engine = make<GombleEngine>();
     StandIn::Network network{StandIn::newTown({{"Kitchen", "<World/>"}}, 1'700'000'000'000)};
-    std::vector<nlohmann::json> packets;  // as they left
-    std::deque<StandIn::Fault> faults;    // of the next ones
+    std::vector<nlohmann::json> packets;           // as they left
+    std::map<std::string, StandIn::Fault> faults;  // of the next packet with that command
     std::vector<std::string> lateAnswers;
     std::string diary;
 };

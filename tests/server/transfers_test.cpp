@@ -39,7 +39,7 @@ struct TransfersTest : ServerTest {
     }
     void loadHearts() {
         HeartsTransfer::getInstance().getHeartsReceived({});
-        pass(10);
+        pass(40);
     }
     void loadChallenges() {
         ChallengeTransfer::getInstance().loadChallengeLevels({});
@@ -75,7 +75,7 @@ TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {
     EXPECT_EQ(gift.donorID, ANA);
     // The server never hears that it was opened.
     transfer.openGift(gift.donorID, gift.timestamp);
-    fail({Fault::Lost});
+    faults = {{"DeleteVarCmd", Fault::Lost}};
     pass(330);
     signIn(ZOE);
     loadGifts();
@@ -91,12 +91,11 @@ TEST_F(TransfersTest, HeartsAreCollectedOnceWhateverTheServerHears) {
     for (const auto& [fault, left] : {std::pair{Fault::None, 0}, {Fault::Lost, 4}, {Fault::Unanswered, 0}}) {
         SCOPED_TRACE(int(fault));
         counter(ANA) = 4;
-        fail({Fault::None, fault});  // of the question, and of the answer to it
+        faults = {{"IncConcurrentVarCmd", fault}};
         loadHearts();
         EXPECT_EQ(SavedGame::getInstance().getHearts(), hearts += 4);
         EXPECT_EQ(counter(ANA), left);
         pass(301);  // by then an unanswered packet has failed
-        fail({});
         signIn(ANA);
         counter(ANA) = counter(ANA).get<int>() + 3;
         loadHearts();
@@ -166,7 +165,7 @@ TEST_F(TransfersTest, ALevelIsReplacedOnlyByOneThatIsStored) {
         progress.saveCustomMapPosition();
         const int id = progress.getMapData().newGeneratedLevelID;
         const bool isRefused = fault != Fault::None;
-        fail({fault});
+        faults = {{"SetCustomLevelDataCmd", fault}};
         LevelLoader::getInstance().saveCustomLevelData([this] { diary += "done "; }, onServer, "Mine",
                                                        "<World/>");
         pass(80);

@@ -27,7 +27,8 @@ struct SocialNetworkTest : testing::Test {
         });
         LocManager::getInstance().initialize();
         turn();
-        LocManager::getInstance().loadLanguage("english");
+        // The language of the moment may be that of another test, which had no texts.
+        for (const char* language : {"german", "english"}) LocManager::getInstance().loadLanguage(language);
         SocialNetwork::loadSocialData(Xml::parse(Files::readNow("data/social.xml").bytes));
     }
     ~SocialNetworkTest() override {

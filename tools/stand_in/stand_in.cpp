@@ -51,8 +51,8 @@ Network::Reply Network::answer(const std::string& method, const std::string& tar
     if (call.path.size() < target.size()) readForm(target.substr(call.path.size() + 1), call.parameters);
     readForm(body, call.parameters);
     if (call.path == SERVLET) {
-        const GameServer::Answer answer =
-            game.answer(call.parameters[SharedConstants::HTTP_REQUEST_OBJECT], nextFault());
+        const std::string& packet = call.parameters[SharedConstants::HTTP_REQUEST_OBJECT];
+        const GameServer::Answer answer = game.answer(packet, faultOf(packet));
         return {{answer.text}, answer.isLate, answer.text.empty()};
     }
     if (call.path.starts_with(STORE)) return {storedLevel(call.path.substr(std::string(STORE).size()))};

@@ -32,8 +32,8 @@ public:
     nlohmann::json state;
     SocialSite social{state};
     GameServer game;
-    // What happens to the next packet for the game server.
-    std::function<Fault()> nextFault = [] { return Fault::None; };
+    // What happens to a packet for the game server.
+    std::function<Fault(const std::string& packet)> faultOf = [](const std::string&) { return Fault::None; };
 
 private:
     SocialSite::Reply storedLevel(const std::string& path);

@@ -208,7 +208,7 @@ void SignIn::loadGame() {
     cleanUpPreviousSession();
     listenToLogin(false);
     engine().EnginePopupManager()->hidePopup();
-    _startUp = make<StartUp>();
+    _startUp = make<StartUp>(_startUp != nullptr);
     _startUp->run(whileAlive(this, [this] { onGameLoaded(); }),
                   [](const std::string& error) { engine().showFailure(error); });
 }

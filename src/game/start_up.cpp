@@ -33,10 +33,12 @@
 #include "sound/sound_manager.h"
 
 const StartUp::Stage StartUp::STAGES[] = {
-    &StartUp::loadBundle,          &StartUp::loadArchives,   &StartUp::loadSoundList,
-    &StartUp::loadAnimationSheets, &StartUp::loadAnimations, &StartUp::loadAnimationObjects,
-    &StartUp::loadScreens,         &StartUp::loadChapters,   &StartUp::loadTuning,
-    &StartUp::loadFamily,          &StartUp::loadProgress,
+    {&StartUp::loadBundle},           {&StartUp::loadArchives},
+    {&StartUp::loadSoundList},        {&StartUp::loadAnimationSheets, ONCE},
+    {&StartUp::loadAnimations, ONCE}, {&StartUp::loadAnimationObjects, ONCE},
+    {&StartUp::loadScreens},          {&StartUp::loadChapters},
+    {&StartUp::loadTuning},           {&StartUp::loadFamily, ONCE},
+    {&StartUp::loadProgress},
 };
 
 void StartUp::run(Done done, Failed failed) {
@@ -205,7 +207,10 @@ void StartUp::loadProgress() {
 }
 
 void StartUp::next() {
-    if (_stage < std::size(STAGES)) return (this->*STAGES[_stage++])();
+    while (_stage < std::size(STAGES)) {
+        const Stage& stage = STAGES[_stage++];
+        if (!_isAgain || stage.repetition != ONCE) return (this->*stage.load)();
+    }
     if (const Done done = std::exchange(_done, nullptr)) done();
 }
 

@@ -13,11 +13,19 @@ public:
     using Done = std::function<void()>;
     using Failed = std::function<void(const std::string& error)>;  // names the file and the place in it
 
+    // A later start of the same game, for another player.
+    explicit StartUp(bool isAgain = false) : _isAgain(isAgain) {}
+
     // One of the two runs, once.
     void run(Done done, Failed failed);
 
 private:
-    using Stage = void (StartUp::*)();
+    // What is on the screen plays its animations, so they stay.
+    enum Repetition { EACH_TIME, ONCE };
+    struct Stage {
+        void (StartUp::*load)();
+        Repetition repetition = EACH_TIME;
+    };
 
     void loadBundle();
     void loadArchives();
@@ -48,6 +56,7 @@ private:
 
     static const Stage STAGES[];
 
+    const bool _isAgain;
     size_t _stage = 0;
     Done _done;
     Failed _failed;

@@ -1,3 +1,4 @@
+#include "animation/anim_engine.h"
 #include "game/played_game.h"
 #include "player/saved_game.h"
 #include "screens/chapter_menu_screen.h"
@@ -81,11 +82,17 @@ TEST_F(MenuRoadTest, TheBackKeyLeavesALevelForItsBoard) {
 TEST_F(MenuRoadTest, AnotherDataLoadBringsNewScreensWhosePressesActOnce) {
     start();
     const Weak<MenuScreen> old = screens().chapterMenuScreen();
+    const auto popup = AnimEngine::getInstance().registerAnimEngineObject("ui_popup_pepper_full");
+    popup->startAssetsLoad();
     GombleEngine::getInstance()->onFacebookDisconnection();
     ASSERT_TRUE(waitFor("chapterMenuScreen"));
     frames(10);
     EXPECT_FALSE(old);
     EXPECT_EQ(screens().mMenuScreensArray.size(), 10);
+    // Popups stay, and so do their animations.
+    popup->SetNaturalPos(70, 80);
+    frames(2);
+    EXPECT_EQ(popup->getBitmap()->x(), 70);
     press("act_1_1");
     EXPECT_TRUE(waitFor("story_1_1"));
 }

@@ -3,7 +3,6 @@
 #include "economy/abilities.h"
 #include "economy/initialization_manager.h"
 #include "economy/monetization_manager.h"
-#include "economy/unlock_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"

@@ -131,8 +131,8 @@ void LevelLoader::listOwnLevel(int levelId, const std::string& name) {
 void LevelLoader::loadCustomLevelData(Done done, int levelId) {
     ServerComm::getInstance().getCustomLevelData(levelId, [=, this](const CommandResult& result) {
         report(result);
-        if (const auto* answer = result.as<GetCustomLevelDataResponse>())
-            mCurrentCustomLevelData = answer->data;
+        const auto* answer = result.as<GetCustomLevelDataResponse>();
+        mCurrentCustomLevelData = answer ? answer->data : "";
         done();
     });
 }
@@ -140,8 +140,8 @@ void LevelLoader::loadCustomLevelData(Done done, int levelId) {
 void LevelLoader::loadFriendsLevelData(Done done, int levelId, const std::string& ownerId) {
     ServerComm::getInstance().getFriendsLevel(ownerId, levelId, [=, this](const CommandResult& result) {
         report(result);
-        if (const auto* answer = result.as<GetFriendsLevelResponse>())
-            mCurrentFriendsLevelData = answer->data;
+        const auto* answer = result.as<GetFriendsLevelResponse>();
+        mCurrentFriendsLevelData = answer ? answer->data : "";
         done();
     });
 }

@@ -1,0 +1,86 @@
+#include "engine/file_event_library.h"
+#include "player/data_layer.h"
+#include "player/saved_game.h"
+#include "saves_folder.h"
+#include "server/level_loader.h"
+#include "server_test.h"
+
+namespace {
+
+// The levels that a player builds, between this machine and the game server.
+struct OwnLevelsTest : ServerTest {
+    OwnLevelsTest() {
+        for (const char* event : {FileEventLibrary::XML_LOADED_EVENT, FileEventLibrary::MAP_SAVED_EVENT,
+                                  FileEventLibrary::SERVER_ERROR})
+            data.mEventDispatcher.addEventListener(event, on<&Listener::hear>(listener.get()), false, 0,
+                                                   true);
+        start(ANA);
+    }
+
+    struct Listener : Object {
+        void hear(Event& event) { heard += event.type + " "; }
+        std::string heard;
+    };
+
+    void start(const std::string& player = "") {
+        Login::getInstance().manualDisconnect();
+        CommState::getInstance().reset();
+        if (!player.empty()) signIn(player);
+        data.load();
+        pass(30);
+    }
+    int slot() { return game.getCustomMapPosition()[3]; }
+    // What the player hears of it.
+    std::string save(const char* name) {
+        const int previous = slot();
+        game.setClickedSlotIndex(4);
+        game.saveCustomMapPosition();
+        data.mMapData = Xml::parse(std::string("<World><LevelName>") + name + "</LevelName></World>");
+        listener->heard = "";
+        data.saveMapData(previous, name, fileOf(slot()));
+        pass(60);
+        return listener->heard;
+    }
+    std::string open() {
+        data.mMapData = {};
+        listener->heard = "";
+        data.loadMapData(fileOf(slot()), slot());
+        pass(60);
+        return listener->heard + data.mMapData.text("LevelName");
+    }
+    static std::string fileOf(int level) { return "editor_" + std::to_string(level) + ".xml"; }
+
+    SavesFolder folder;
+    Ref<Listener> listener = make<Listener>();
+    DataLayer& data = DataLayer::getInstance();
+    SavedGame& game = SavedGame::getInstance();
+};
+
+TEST_F(OwnLevelsTest, OpenOnAnyMachine) {
+    EXPECT_EQ(save("first"), "map_saved ");
+    EXPECT_EQ(save("second"), "map_saved ");
+    for (const auto& file : std::filesystem::directory_iterator(folder.path)) std::filesystem::remove(file);
+    start(ANA);
+    EXPECT_EQ(open(), "xml_loaded second");
+}
+
+TEST_F(OwnLevelsTest, ALevelStaysUntilTheServerHasItsNextVersion) {
+    save("first");
+    const int first = slot();
+    faults = {{"SetCustomLevelDataCmd", StandIn::Fault::Refused}};
+    EXPECT_EQ(save("second"), "server_error ");
+    EXPECT_EQ(slot(), first);
+    EXPECT_EQ(open(), "xml_loaded first");
+    faults = {{"GetCustomLevelDataCmd", StandIn::Fault::Refused}};
+    EXPECT_EQ(open(), "server_error ") << "no other level in its place";
+}
+
+TEST_F(OwnLevelsTest, WhatWasBuiltAloneIsKeptAtTheNextSignIn) {
+    save("on the server");
+    start();
+    save("alone");
+    start(ANA);
+    EXPECT_EQ(open(), "xml_loaded alone");
+}
+
+}  // namespace

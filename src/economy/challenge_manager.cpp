@@ -58,7 +58,7 @@ void ChallengeManager::acceptChallenge(const Ref<Challenge>& challenge) {
     if (challenge->mapData) return loadCurrentChallenge();
 
     const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
-    LoadingAnimation::getInstance().attach(screens->currentMenuScreen());
+    if (screens) LoadingAnimation::getInstance().attach(screens->currentMenuScreen());
     ChallengeTransfer::getInstance().loadChallengeLevelData(
         whileAlive(this,
                    [this, challenge](bool isLoaded) {

@@ -18,12 +18,15 @@
 
 namespace {
 
-constexpr int SEARCHES = 4;  // of each level
-constexpr int TRIES = 3000;  // of each search
+constexpr int SEARCHES = 4;             // of each level
+constexpr int TRIES = 3000;             // of each search
+constexpr double MOST_ENDLESS = 0.001;  // of all launches: a level must let go of its ball
 
 struct Report {
     int peppers = 0, slack = 0;
     double plain = 0, straight = 0, prepared = 0;  // shares of all launches that win
+    double endless = 0;                            // and of those that don't end by themselves
+    bool handsOff = false;                         // won with nothing touched after the launch
     std::string script;                            // empty: it was never won
 
     bool isBetterThan(const Report& other) const {
@@ -50,14 +53,17 @@ void search(const std::string& level, int seed, const std::filesystem::path& not
     const std::vector<Flight> plain = launchAll(playground), prepared = launchAll(playground, solution.plan);
     std::ofstream file(notes);
     file << solution.flight.peppers << ' ' << solution.slack << ' ' << share(plain, isWon) << ' '
-         << share(plain, isWonStraight) << ' ' << share(prepared, isWon) << '\n';
+         << share(plain, isWonStraight) << ' ' << share(prepared, isWon) << ' '
+         << endlessShare(playground, solution.plan) << ' ' << isWonHandsOff(playground, seed, TRIES / 2)
+         << '\n';
     if (solution.flight.won) file << solution.plan.script(playground.movables());
 }
 
 Report read(const std::filesystem::path& notes) {
     std::ifstream file(notes);
     Report report;
-    file >> report.peppers >> report.slack >> report.plain >> report.straight >> report.prepared >> std::ws;
+    file >> report.peppers >> report.slack >> report.plain >> report.straight >> report.prepared >>
+        report.endless >> report.handsOff >> std::ws;
     std::getline(file, report.script, '\0');
     return report;
 }
@@ -79,8 +85,12 @@ std::vector<Report> searchAll(const std::vector<std::string>& levels) {
 
     std::vector<Report> best(levels.size());
     for (size_t i = 0; i < count; ++i) {
-        const Report report = read(notes(i));
-        if (report.isBetterThan(best[i / SEARCHES])) best[i / SEARCHES] = report;
+        Report report = read(notes(i));
+        Report& known = best[i / SEARCHES];
+        // What any of the searches has seen can happen.
+        known.endless = report.endless = std::max(report.endless, known.endless);
+        known.handsOff = report.handsOff = report.handsOff || known.handsOff;
+        if (report.isBetterThan(known)) known = report;
     }
     std::filesystem::remove_all(folder);
     return best;
@@ -117,13 +127,16 @@ int main(int count, char** words) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
 
     const std::vector<Report> reports = searchAll(levels);
-    std::puts("level         peppers  slack  plain launches that win  straight  once prepared");
+    std::puts(
+        "level         peppers  slack  plain launches that win  straight  once prepared  endless  by hand");
     int unproven = 0;
     for (size_t i = 0; i < levels.size(); ++i) {
         const Report& report = reports[i];
-        unproven += report.script.empty() || report.peppers < World::MAX_NUMBER_OF_PEPPERS;
-        std::printf("%-14s %6d %3d px %23.1f %% %7.1f %% %11.1f %%%s\n", levels[i].c_str(), report.peppers,
-                    report.slack, 100 * report.plain, 100 * report.straight, 100 * report.prepared,
+        unproven += report.script.empty() || report.peppers < World::MAX_NUMBER_OF_PEPPERS ||
+                    report.endless > MOST_ENDLESS;
+        std::printf("%-14s %6d %3d px %23.1f %% %7.1f %% %11.1f %% %6.1f %%  %s%s\n", levels[i].c_str(),
+                    report.peppers, report.slack, 100 * report.plain, 100 * report.straight,
+                    100 * report.prepared, 100 * report.endless, report.handsOff ? "" : "in flight",
                     report.script.empty() ? "  never won" : "");
         if (report.script.empty()) continue;
         const std::filesystem::path file =

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int LONGEST_TRY = 1200;                     // frames
+constexpr int LONGEST_TRY = 1200;                     // frames, twenty seconds
 constexpr double NEAR_PEPPER = 300, NEAR_EXIT = 600;  // pixels: from there on a miss is worth something
 constexpr double EXIT_WORTH = 3;
 constexpr double EDGE = 4;  // pixels of the stage that no pointer reaches
@@ -101,6 +101,7 @@ Flight Playground::play(const std::string& script) {
     }
     const Character* character = _level.entities().getLastCharacter();
     flight.won = character && character->getReachedExit();
+    flight.isEndless = character && character->launched() && !world.isPaused();
     flight.peppers = world.numPeppersCaught();
 
     const Point exit = _level.entities().getExit()->position() * world.physicsScale();

@@ -10,6 +10,7 @@
 // What became of a try.
 struct Flight {
     bool won = false;
+    bool isEndless = false;  // still under way after twenty seconds
     int peppers = 0;
     int touches = 0;          // what it bounced off on its way
     int frames = 0;           // from its launch

@@ -16,6 +16,17 @@ public:
     Solver(Playground& playground, uint32_t seed)
         : _playground(playground), _planner(playground, seed), _random(seed) {}
 
+    bool findsWinHandsOff(int tries) {
+        while (tries-- > 0) {
+            Plan plan = next();
+            for (Plan::Drag& drag : plan.drags) drag.frame = -1;
+            const Flight flight = play(plan);
+            if (flight.won) return true;
+            keep(plan, flight.worth);
+        }
+        return false;
+    }
+
     Solution solve(int tries) {
         while (tries-- > 0 && !isGood()) {
             const Plan plan = next();
@@ -113,6 +124,24 @@ std::vector<Flight> launchAll(Playground& playground, Plan plan) {
     return flights;
 }
 
+double endlessShare(Playground& playground, const Plan& plan) {
+    constexpr int LAUNCHES = 1000;
+    Planner planner(playground, 1);
+    int endless = 0;
+    for (int i = 0; i < LAUNCHES; ++i) {
+        Plan launch = planner.invent();
+        // Half of them with everything as it stands at first, half as the best way leaves it.
+        launch.drags = i % 2 ? plan.drags : std::vector<Plan::Drag>();
+        for (Plan::Drag& drag : launch.drags) drag.frame = -1;
+        endless += playground.play(launch.script(playground.movables())).isEndless;
+    }
+    return double(endless) / LAUNCHES;
+}
+
 Solution solve(Playground& playground, uint32_t seed, int tries) {
     return Solver(playground, seed).solve(tries);
+}
+
+bool isWonHandsOff(Playground& playground, uint32_t seed, int tries) {
+    return Solver(playground, seed).findsWinHandsOff(tries);
 }

@@ -120,7 +120,13 @@ void SignIn::listenToSocialClient(bool isOn) {
 }
 
 void SignIn::onSocialClientReady(bool isLoggedIn) {
-    if (!isLoggedIn) loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
+    if (isLoggedIn) return;
+    if (!engine().EngineNetworkManager()->facebookAvailable())
+        return loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
+    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_FACEBOOK);
+    SocialNetwork::showFBScreen([](const SocialResponse* answer) {
+        if (!answer->success) loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
+    });
 }
 
 // The game server needs to know who plays and whom he knows, whichever comes last.

@@ -78,7 +78,10 @@ void FBClient::cancelLogin() {
 
 void FBClient::logout(SocialCallback callback) {
     const auto done = whileAlive(this, [this, callback](const json* reply, const std::string& error) {
-        if (reply) _loggedIn = false;
+        if (reply) {
+            _loggedIn = false;
+            Settings::set("socialPlayer", "");  // who comes next chooses anew
+        }
         const SocialResponse response = {.success = reply != nullptr, .error = error};
         callback(&response);
     });

@@ -1,6 +1,8 @@
 #include "social/social_network.h"
 
 #include "engine/network_manager.h"
+#include "platform/app.h"
+#include "social/login_page.h"
 #include "social/social_picture_fetcher.h"
 
 namespace {
@@ -36,8 +38,30 @@ void SocialNetwork::init(NetworkManager* networkManager, FBClient::Done done) {
     sClient->init(std::move(done));
 }
 
+void SocialNetwork::showFBScreen(SocialCallback callback) {
+    FBSite::askForNames([callback](const LoginPage::Names& names) {
+        if (names.empty()) {
+            const SocialResponse nobody = {.error = "Nobody can log in at the social network"};
+            return callback(&nobody);
+        }
+        removeLoginPage();
+        sLoginPage = make<LoginPage>(sFacebookRectangleView, names, [callback](const std::string& id) {
+            removeLoginPage();
+            sClient->login(id, callback);
+        });
+        App::get().stage().addChild(sLoginPage);
+    });
+}
+
 void SocialNetwork::closeFBScreen() {
+    removeLoginPage();
     if (sClient) sClient->cancelLogin();
+}
+
+// It may be on the way of a press on it: that one still holds it.
+void SocialNetwork::removeLoginPage() {
+    if (const Ref<Sprite> page = std::exchange(sLoginPage, nullptr))
+        App::get().stage().removeChild(page.get());
 }
 
 void SocialNetwork::loadSocialData(const Xml& document) {

@@ -2,6 +2,7 @@
 
 #include "platform/bitmap.h"
 #include "platform/geometry.h"
+#include "platform/sprite.h"
 #include "platform/xml.h"
 #include "social/fb_client.h"
 #include "social/post_data.h"
@@ -28,7 +29,9 @@ public:
 
     // Makes the client, which takes up an earlier login if there is one.
     static void init(NetworkManager* networkManager, FBClient::Done done);
-    // The player closes the login page: the game goes on without the network.
+    // Lets the player choose who to be, in the rectangle above. The callback isn't called when
+    // the page is closed: then the game goes on without the network.
+    static void showFBScreen(SocialCallback callback);
     static void closeFBScreen();
 
     // The posts and requests that the game can send.
@@ -57,8 +60,11 @@ public:
     static void getUserPicture(PictureCallback callback, User* user);
 
 private:
+    static void removeLoginPage();
+
     inline static Weak<NetworkManager> sNetworkManager;
     inline static Ref<FBClient> sClient;
+    inline static Ref<Sprite> sLoginPage;
     inline static std::map<std::string, PostData> sPosts;
     inline static std::set<std::string> sRequests;
 };

@@ -87,7 +87,22 @@ void playSome(json& player, int levels, int hearts) {
     }
     json& variables = player["variables"];
     for (const auto& [name, score] : actScores) variables[key(SCORE_CATEGORY)][name] = number(score);
-    variables[key(PLAYER_DATA_CATEGORY)] = {{"numPeppers", number(peppers)}, {"numHearts", number(hearts)}};
+    for (int act = 0; act < levels / LEVELS_PER_ACT; ++act) {
+        variables[key(UNLOCKS_CATEGORY)][(act < 10 ? "act0" : "act") + std::to_string(act)] = number(1);
+    }
+    json& own = variables[key(PLAYER_DATA_CATEGORY)];
+    for (const char* lock : {"dadCharacter", "momCharacter", "buildEditorLock", "featuredMapsLock",
+                             "topWeeklyLock", "challengeModeLock"}) {
+        own[lock] = number(0);
+    }
+    own["numPeppers"] = number(peppers);
+    own["numHearts"] = number(hearts);
+    own["numEnergy"] = number(20);
+    own["numTimePlayed"] = number(12);
+    own["storyNodePosition"] = number(levels % LEVELS_PER_ACT);
+    for (const char* seen : {"StoryScreenFlag", "firstHeartsReceived", "builderTutorialPlayed"}) {
+        own[seen] = number(1);
+    }
     variables[key(FRIENDS_DATA_CATEGORY)]["hasMap"] = {{"value", "true"}, {"type", var_type_string}};
 }
 

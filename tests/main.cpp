@@ -6,6 +6,9 @@
 
 #include <cstdio>
 #include <gtest/gtest.h>
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
 
 namespace {
 
@@ -39,6 +42,10 @@ int main(int argc, char** argv) {
     auto& listeners = testing::UnitTest::GetInstance()->listeners();
     if (testing::GTEST_FLAG(brief)) listeners.Append(new LogOfFailures);
     const int result = RUN_ALL_TESTS();
+#ifdef __SANITIZE_ADDRESS__
+    // Now, while every thread stands still: at the exit some are ending, and the search may fall over them.
+    __lsan_do_leak_check();
+#endif
     const auto& run = *testing::UnitTest::GetInstance();
     std::printf("%d passed, %d failed\n", run.successful_test_count(), run.failed_test_count());
     return run.test_to_run_count() > 0 ? result : 1;

@@ -1,4 +1,4 @@
-// The half of DataLayer that brings the documents of levels in and out.
+// The part of DataLayer that brings the documents of levels in and out.
 
 #include "engine/file_event_library.h"
 #include "engine/orvo_event_listener.h"

@@ -1,4 +1,4 @@
-// The half of DataLayer that knows of the progress on the game server.
+// The part of DataLayer that knows of the progress on the game server.
 
 #include "economy/dedazir_transfer.h"
 #include "economy/unlock_manager.h"

@@ -119,5 +119,5 @@ void Notifications::save() const {
         node.append("text", pending.message.text);
         node.append("time", Numbers::toText(double(pending.message.time)));
     }
-    Storage::write(FILE_NAME, file.toText());
+    Storage::writeLater(FILE_NAME, file.toText());
 }

@@ -27,6 +27,10 @@ Ticker* TickerManager::getServerTicker(const std::string& kind) const {
     return found == _templates.end() ? nullptr : found->get();
 }
 
+void TickerManager::clearNews() {
+    std::erase_if(_tickers, [](const auto& ticker) { return ticker->timestamp != 0; });
+}
+
 std::string TickerManager::getNextTickerString() {
     const Ref<Ticker> ticker = findNext();
     if (!ticker) return "";

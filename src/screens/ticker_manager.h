@@ -33,6 +33,7 @@ public:
     void populateTickerLists(const Xml& data);
     Ticker* getServerTicker(const std::string& kind) const;  // the template of that kind, or null
     void addTicker(const Ref<Ticker>& ticker) { _tickers.push_back(ticker); }
+    void clearNews();  // the hints stay
 
     std::string getNextTickerString();  // empty when there is nothing to say
 

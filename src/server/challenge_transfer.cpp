@@ -4,11 +4,11 @@
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "platform/log.h"
-#include "platform/numbers.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
 #include "server/shared_constants.h"
+#include "server/stamps.h"
 
 namespace {
 
@@ -100,7 +100,7 @@ void ChallengeTransfer::addChallenges(const Lists& lists) {
     if (!challenges) return;
     challenges->clearChallenges();
     for (size_t i = 0; i < commonLength(lists); ++i) {
-        const double time = Numbers::toNumber(lists[CHALLENGE_TIMESTAMP][i].text());
+        const auto time = double(readStamp(lists[CHALLENGE_TIMESTAMP][i].text()).value_or(0));
         const std::string challenger = lists[CHALLENGER_ID][i].text();
         const int map = lists[MAP_ID][i].integer();
         if (GameClock::serverNow() - time >= LIFETIME) {

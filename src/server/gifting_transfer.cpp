@@ -8,6 +8,7 @@
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
 #include "server/shared_constants.h"
+#include "server/stamps.h"
 #include "social/social_network.h"
 
 namespace {
@@ -17,7 +18,11 @@ constexpr const char* CLOSED = "closed";  // it waits for its receiver
 constexpr const char* SENT = "sent";
 
 int64_t stampNow(const std::string& friendId) {
-    return int64_t(GameClock::serverNow()) + ServerValue(friendId).number();
+    return int64_t(GameClock::serverNow()) + readStamp(friendId).value_or(0);
+}
+
+std::pair<std::string, std::string> toFriend(const std::string& friendId) {
+    return {Login::getInstance().mUserName, friendId};
 }
 
 void report(const CommandResult& result) {
@@ -32,7 +37,7 @@ GiftingTransfer& GiftingTransfer::getInstance() {
 }
 
 bool GiftingTransfer::isFriendGiftable(const std::string& friendId) const {
-    const auto last = _lastGifts.find(friendId);
+    const auto last = _lastGifts.find(toFriend(friendId));
     return last == _lastGifts.end() || stampNow(friendId) >= last->second + int64_t(GombleEngine::ONE_DAY);
 }
 
@@ -41,7 +46,7 @@ void GiftingTransfer::sendMysteryBox(const std::string& friendId, const std::str
     if (!isFriendGiftable(friendId)) return;
     const int64_t stamp = stampNow(friendId);
     const std::string name = std::to_string(stamp);
-    _lastGifts[friendId] = stamp;
+    _lastGifts[toFriend(friendId)] = stamp;
     const User* user = SocialNetwork::getUserData(friendId);
     if (!user || !user->isPlayer) return;
     ServerComm& server = ServerComm::getInstance();
@@ -70,17 +75,18 @@ void GiftingTransfer::getMysteryBoxes(std::function<void()> done) {
 }
 
 void GiftingTransfer::take(const GetVarResponse& variable) {
-    const int64_t stamp = ServerValue(variable.VarName).number();
+    const std::optional<int64_t> stamp = readStamp(variable.VarName);
+    if (!stamp) return;
     const std::string who = variable.Value.text("friendID"), state = variable.Value.text("openState");
-    if (state == SENT) return onSentRecord(who, stamp);
+    if (state == SENT) return onSentRecord(who, *stamp);
     if (state != CLOSED) return;
-    if (OpenedGifts::contains(stamp)) return forget(stamp);
-    GiftingManager::getInstance().receiveGift(who, variable.Value.text("requestID"), stamp);
+    if (OpenedGifts::contains(*stamp)) return forget(*stamp);
+    GiftingManager::getInstance().receiveGift(who, variable.Value.text("requestID"), *stamp);
 }
 
 // The newest one is enough to tell whether a day has passed.
 void GiftingTransfer::onSentRecord(const std::string& friendId, int64_t stamp) {
-    const auto [last, isFirst] = _lastGifts.try_emplace(friendId, stamp);
+    const auto [last, isFirst] = _lastGifts.try_emplace(toFriend(friendId), stamp);
     if (isFirst || stamp == last->second) return;
     const int64_t older = std::min(stamp, last->second);
     last->second = std::max(stamp, last->second);

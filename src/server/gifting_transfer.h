@@ -27,5 +27,6 @@ private:
     void onSentRecord(const std::string& friendId, int64_t stamp);
     void forget(int64_t stamp);
 
-    std::map<std::string, int64_t> _lastGifts;  // stamps, by the friend's id
+    // Stamps, by who plays and the friend's id: somebody else may sign in here.
+    std::map<std::pair<std::string, std::string>, int64_t> _lastGifts;
 };

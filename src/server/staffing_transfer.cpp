@@ -2,11 +2,11 @@
 
 #include "economy/staff_manager.h"
 #include "engine/game_clock.h"
-#include "platform/numbers.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
 #include "server/shared_constants.h"
+#include "server/stamps.h"
 #include "social/social_network.h"
 
 namespace {
@@ -35,11 +35,13 @@ CommandStatus report(StaffingTransfer::Answer answer) {
 }
 
 void take(const GetVarResponse& variable) {
+    const std::optional<int64_t> time = readStamp(variable.VarName);
+    if (!time) return;
     const ServerValue& value = variable.Value;
     const std::string who = value.text("friendID"), blocker = value.text("blockerID"),
                       bucket = value.text("bucket");
     StaffManager& staff = StaffManager::getInstance();
-    if (bucket == ACCEPTED_BUCKET) staff.fillStaffPosition(who, blocker, Numbers::toNumber(variable.VarName));
+    if (bucket == ACCEPTED_BUCKET) staff.fillStaffPosition(who, blocker, double(*time));
     if (bucket == ASKED_BUCKET)
         staff.createNewStaffRequest(who, blocker, value.text("requestID"), variable.VarName);
 }

@@ -1,12 +1,12 @@
 #include "server/ticker_transfer.h"
 
 #include "engine/game_clock.h"
-#include "platform/numbers.h"
 #include "screens/ticker_manager.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
 #include "server/shared_constants.h"
+#include "server/stamps.h"
 
 namespace {
 
@@ -57,8 +57,10 @@ void TickerTransfer::getTickers(std::function<void()> done) {
                 report(result);
                 const auto* answer = result.as<GetVarsResponse>();
                 if (!answer) return;
+                TickerManager::getInstance().clearNews();  // those of the last sign-in
                 for (const auto& variable : answer->vars) {
-                    show(variable.Value.map(), Numbers::toNumber(variable.VarName));
+                    const std::optional<int64_t> time = readStamp(variable.VarName);
+                    if (time) show(variable.Value.map(), double(*time));
                 }
             });
         },

@@ -2,13 +2,16 @@
 #include "economy/gifting_manager.h"
 #include "economy/heart_system.h"
 #include "engine/game_clock.h"
+#include "engine/loc_manager.h"
 #include "platform/storage.h"
 #include "player/saved_game.h"
+#include "screens/ticker_manager.h"
 #include "server/challenge_transfer.h"
 #include "server/gifting_transfer.h"
 #include "server/hearts_transfer.h"
 #include "server/level_loader.h"
 #include "server/server_test.h"
+#include "server/ticker_transfer.h"
 #include "temporary_folder.h"
 
 namespace {
@@ -82,6 +85,43 @@ TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {
     EXPECT_EQ(gifts(), 0u);
     loadGifts();
     EXPECT_TRUE(network.state["players"][ZOE]["variables"]["7"].empty());
+}
+
+TEST_F(TransfersTest, PassesOverWhatAStrangerMakesUp) {
+    signIn(ANA);
+    for (const char* name : {"", "soon", "1e300", "-5", "99999999999999999999"}) {
+        network.state["players"][ANA]["variables"]["7"][name] = {
+            {"value", {{"friendID", ZOE}, {"openState", "closed"}}}, {"type", 2}};
+    }
+    loadGifts();
+    EXPECT_EQ(gifts(), 0u);
+}
+
+TEST_F(TransfersTest, NewsComeBackOnceEachWithTheirOwnWords) {
+    TickerManager& news = TickerManager::getInstance();
+    news.populateTickerLists(
+        Xml::parse("<tickers><ticker><textID>Hearts</textID><prerequisite>heartsGained</"
+                   "prerequisite><priority>0</priority>"
+                   "<expiration>1</expiration><dynamicTag type='tickerHeartsNumber'/></ticker></tickers>"));
+    signIn(ANA);
+    for (const char* hearts : {"3", "5"}) {
+        TickerTransfer::getInstance().addTicker(
+            {{"prerequisite", "heartsGained"}, {"tickerHeartsNumber", hearts}});
+        pass(1);
+    }
+    pass(30);
+    for (int start = 0; start < 2; ++start) {
+        TickerTransfer::getInstance().getTickers({});
+        pass(10);
+    }
+    std::string told;
+    LocManager& texts = LocManager::getInstance();
+    for (int i = 0; i < 2; ++i) {
+        news.getNextTickerString();
+        told += *texts.getVarByID("%tickerHeartsNumber%") + " ";
+    }
+    EXPECT_EQ(told, "3 5 ");
+    news.clearNews();
 }
 
 TEST_F(TransfersTest, HeartsAreCollectedOnceWhateverTheServerHears) {

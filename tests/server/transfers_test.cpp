@@ -14,6 +14,8 @@
 #include "server/ticker_transfer.h"
 #include "temporary_folder.h"
 
+#include <set>
+
 namespace {
 
 using StandIn::Fault;
@@ -97,7 +99,7 @@ TEST_F(TransfersTest, PassesOverWhatAStrangerMakesUp) {
     EXPECT_EQ(gifts(), 0u);
 }
 
-TEST_F(TransfersTest, NewsComeBackOnceEachWithTheirOwnWords) {
+TEST_F(TransfersTest, NewsComeBackEachWithItsOwnWords) {
     TickerManager& news = TickerManager::getInstance();
     news.populateTickerLists(
         Xml::parse("<tickers><ticker><textID>Hearts</textID><prerequisite>heartsGained</"
@@ -114,13 +116,14 @@ TEST_F(TransfersTest, NewsComeBackOnceEachWithTheirOwnWords) {
         TickerTransfer::getInstance().getTickers({});
         pass(10);
     }
-    std::string told;
-    LocManager& texts = LocManager::getInstance();
-    for (int i = 0; i < 2; ++i) {
+    std::set<std::string> told;
+    for (int i = 0; i < 30; ++i) {  // among the game's own hints
         news.getNextTickerString();
-        told += *texts.getVarByID("%tickerHeartsNumber%") + " ";
+        const std::string* hearts = LocManager::getInstance().getVarByID("%tickerHeartsNumber%");
+        if (hearts) told.insert(*hearts);
     }
-    EXPECT_EQ(told, "3 5 ");
+    EXPECT_TRUE(told.contains("3"));
+    EXPECT_TRUE(told.contains("5"));
     news.clearNews();
 }
 

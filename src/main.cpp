@@ -3,8 +3,8 @@
 #include "game/anim_gallery.h"
 #include "game/board_album.h"
 #include "game/check_game.h"
+#include "game/game_book.h"
 #include "game/level_trial.h"
-#include "game/popup_book.h"
 #include "game/preloader.h"
 #include "game/random_player.h"
 #include "game/self_play.h"
@@ -31,9 +31,9 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --with-friends [NAME]      among the friends of a town on this machine, as Ana or somebody else there
   --gallery [FILTER]         every animation and effect, with its events
   --gallery-pictures FOLDER  pictures of them
-  --ui-book [NAME]           every kind of button, list and text; or the popups of that name
+  --ui-book [NAME]           every kind of button, list and text; or popups and screens by name
   --ui-book-pictures FOLDER  pictures of them
-  --language NAME            in which the popups of the UI book speak
+  --language NAME            in which they speak
   --board-pictures FOLDER    pictures of the boards of all acts
   --random-play [MINUTES]    presses whatever is in sight, and tells of ways that lead nowhere
   --check-data               lists names in the data that lead nowhere
@@ -119,20 +119,25 @@ int main(int count, char** words) {
     TextField::setFontFolder(std::string(GAME_FOLDER) + "/assets/fonts");
     if (switches.contains("--check-data")) return checkGame();
 
-    App app({.stageWidth = width, .stageHeight = height, .window = App::hasDisplay()});
+    const App::Settings settings{.stageWidth = width, .stageHeight = height, .window = App::hasDisplay()};
+    auto app = std::make_unique<App>(settings);
     if (switches.contains("--gallery") || switches.contains("--gallery-pictures"))
-        return AnimGallery::open(app, switches["--gallery"],
+        return AnimGallery::open(*app, switches["--gallery"],
                                  pictureFolder(switches["--gallery-pictures"], "gallery"));
     if (switches.contains("--ui-book") || switches.contains("--ui-book-pictures")) {
         const std::string folder = pictureFolder(switches["--ui-book-pictures"], "ui-book");
-        const std::string& popup = switches["--ui-book"];
-        if (popup.empty() && UIBook::open(folder) != 0) return 1;
-        return popup.empty() && folder.empty() ? 0 : openPopupBook(popup, folder, switches["--language"]);
+        const std::string& shown = switches["--ui-book"];
+        if (shown.empty() && UIBook::open(folder) != 0) return 1;
+        if (shown.empty() && folder.empty()) return 0;
+        app.reset();  // the second book opens as the first one did
+        app = std::make_unique<App>(settings);
+        return openGameBook(shown, folder, switches["--language"]);
     }
-    if (switches.contains("--board-pictures")) return saveBoardPictures(app, switches["--board-pictures"]);
-    if (switches.contains("--random-play")) return playAtRandom(switches["--random-play"]);
-    const std::string selfPlayFolder = pictureFolder(switches["--self-play"], "self-play");
+    if (switches.contains("--board-pictures")) return saveBoardPictures(*app, switches["--board-pictures"]);
+    const bool isRandom = switches.contains("--random-play");
+    const std::string selfPlayFolder = isRandom ? "" : pictureFolder(switches["--self-play"], "self-play");
     choosePlayer(switches["--player"], selfPlayFolder);
     if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);
+    if (isRandom) return playAtRandom(switches["--random-play"]);
     return playGame(switches["--level"], selfPlayFolder);
 }

@@ -5,6 +5,7 @@
 #include "objects/door.h"
 #include "platform/app.h"
 #include "platform/clock.h"
+#include "platform/http.h"
 #include "platform/log.h"
 #include "platform/storage.h"
 #include "player/saved_game.h"
@@ -25,7 +26,8 @@ namespace {
 
 constexpr double PAUSE = 350;        // milliseconds between two presses
 constexpr double PATIENCE = 60'000;  // until a player would think that the game hangs
-constexpr size_t REMEMBERED = 30;    // presses, for who looks for the reason
+constexpr double POPUP_PATIENCE = 5'000;
+constexpr size_t REMEMBERED = 30;  // presses, for who looks for the reason
 
 // The buttons that a press would reach.
 void collectButtons(Sprite& parent, std::vector<Ref<UIButton>>& buttons) {
@@ -54,11 +56,18 @@ World* playedWorld() {
 
 std::string placeName() {
     const GombleEngine& engine = *GombleEngine::getInstance();
-    const Popup* popup = engine.EnginePopupManager()->getCurrentPopupDisplayed();
-    if (popup) return popup->name();
-    return engine.EngineWorld() && engine.EngineWorld()->b2dWorld()
-               ? "a level"
-               : engine.EngineMenuScreenManager()->currentMenuScreen()->name();
+    const World* world = engine.EngineWorld();
+    if (const Popup* popup = engine.EnginePopupManager()->getCurrentPopupDisplayed()) return popup->name();
+    if (world && world->b2dWorld())
+        return "a level in " + world->state() + (world->isPaused() ? ", paused" : "");
+    return engine.EngineMenuScreenManager()->currentMenuScreen()->name();
+}
+
+// Before its first launch a level goes on only by a popup.
+bool waitsForPopup() {
+    const GombleEngine& engine = *GombleEngine::getInstance();
+    return engine.EngineWorld() && engine.EngineWorld()->state() == World::STATE_WAITING &&
+           !engine.EnginePopupManager()->isPopupShown();
 }
 
 }  // namespace
@@ -92,6 +101,11 @@ void RandomPlayer::press() {
                                                                                 world->physicsScale()));
     }
     if (below(100) == 0) findPurse();
+    if (below(60) == 0) {
+        note("looks away for a moment");
+        App::get().dispatchEvent(Event::DEACTIVATE);
+        return App::get().dispatchEvent(Event::ACTIVATE);
+    }
     if (below(12) == 0) {
         note("back");
         KeyEvent back(KeyEvent::BACK);
@@ -124,6 +138,7 @@ void RandomPlayer::pressButton(UIButton& button) {
 }
 
 void RandomPlayer::note(const std::string& press) {
+    if (!_diary.empty() && _diary.back() == press) return;
     _diary.push_back(press);
     if (_diary.size() > REMEMBERED) _diary.pop_front();
 }
@@ -140,6 +155,8 @@ void RandomPlayer::look() {
     if (player.getDedazir() < 0 || player.getEnergy() < 0 || player.getHearts() < 0)
         _trouble = "a balance below 0";
     if (Clock::now() - _wayOnSeen > PATIENCE && _wayOnSeen > 0) _trouble = "no way on from " + placeName();
+    if (!waitsForPopup()) _levelGoesOn = Clock::now();
+    if (Clock::now() - _levelGoesOn > POPUP_PATIENCE) _trouble = "no popup before " + placeName();
     if (App::get().isExiting()) _trouble = "the game has ended";
 }
 
@@ -163,6 +180,7 @@ int playAtRandom(const std::string& minutesAndSeed) {
     std::filesystem::remove_all(newPlayer);
     Storage::setFolder(newPlayer);
     Clock::useManual();
+    Http::awaitAnswers(true);
     Random::shared() = Random(seed);
 
     const auto preloader = make<GomblePreloader>();

@@ -35,6 +35,7 @@ private:
     Random _random;
     double _nextPress = 0;                // on the game's clock
     double _wayOnSeen = 0;                // when something could last be done
+    double _levelGoesOn = 0;              // when no level waited in vain
     std::map<std::string, int> _presses;  // by place
     std::deque<std::string> _diary;
     std::string _trouble;

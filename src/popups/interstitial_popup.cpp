@@ -217,7 +217,7 @@ void InterstitialPopup::spendEnergy(void (InterstitialPopup::*spent)()) {
     if (!GombleEngine::sEnergySystem->removeEnergy()) return;
     auto goOn = whileAlive(this, [this, spent] {
         setInput(true);
-        popups().hidePopup();
+        popups().dismiss(PopupIds::POPUP_INTERSTITIAL);
         (this->*spent)();
     });
     setInput(false);

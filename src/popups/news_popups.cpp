@@ -34,8 +34,9 @@ struct Act {
 
 Act actOnBoard() {
     const MetaGameBoard* board = currentBoard();
-    return board ? Act{board->currentChapterID(), board->currentActID()}
-                 : Act{MissionManager::sCurrentChapter, MissionManager::sCurrentAct};
+    return board && board->currentChapterID() > 0
+               ? Act{board->currentChapterID(), board->currentActID()}
+               : Act{MissionManager::sCurrentChapter, MissionManager::sCurrentAct};
 }
 
 std::string chapterName(int chapter) {

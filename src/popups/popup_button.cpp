@@ -22,6 +22,7 @@ void PopupButton::onClick(Event&) {
     if (!isHeard || !mouseEnabled()) return;
     removeTooltipListeners();
     playOnClickSound();
+    if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager()) popups->holdRequests();
     animateUIButtonFeedback();
 }
 
@@ -39,6 +40,7 @@ void PopupButton::doUIButtonAction() {
     addTooltipListeners();
     const Ref<PopupManager> popups = GombleEngine::getInstance()->EnginePopupManager();
     if (!popups) return;
+    popups->endHold();
     if (!_actionFunction.empty()) {
         ActionArgs args = actionArgs();
         args[0] = this;

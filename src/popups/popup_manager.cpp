@@ -9,6 +9,7 @@
 #include "engine/xml_platform_cleaner.h"
 #include "input/mouse_manager.h"
 #include "platform/app.h"
+#include "platform/clock.h"
 #include "player/data_loader.h"
 #include "popups/popup_group.h"
 #include "social/social_network.h"
@@ -115,7 +116,19 @@ void PopupManager::createPopups(const Xml& document) {
     }
 }
 
+void PopupManager::holdRequests() {
+    constexpr double LONGEST_PRESS = 400;
+    _heldUntil = Clock::now() + LONGEST_PRESS;
+}
+
+bool PopupManager::holds(std::function<void()> request) {
+    if (Clock::now() >= _heldUntil) return false;
+    _heldRequests.push_back(std::move(request));
+    return true;
+}
+
 void PopupManager::showPopup(const std::string& id, const ActionArgs& args, bool forceQueue) {
+    if (holds([=, this] { showPopup(id, args, forceQueue); })) return;
     const Ref<Popup> shown = getCurrentPopupDisplayed();
     if (shown && shown->name() == id) return;
     _delayedDisplay = false;
@@ -142,6 +155,9 @@ void PopupManager::showPopup(const std::string& id, const ActionArgs& args, bool
 }
 
 void PopupManager::update() {
+    if (Clock::now() >= _heldUntil) {
+        for (const auto& request : std::exchange(_heldRequests, {})) request();
+    }
     Ref<Popup> popup;
     if (!mCurrentPopup && !mCurrentChildPopup && _childQueue.empty()) {
         if (_delayedDisplay || _showQueue.empty()) return;
@@ -207,7 +223,15 @@ void PopupManager::hideAllPopups() {
     }
 }
 
+void PopupManager::dismiss(const std::string& id) {
+    if (isShowing(id)) return hidePopup();
+    const auto isIt = [&](const Ref<Popup>& popup) { return popup->name() == id; };
+    std::erase_if(_showQueue, isIt);
+    std::erase_if(_childQueue, isIt);
+}
+
 void PopupManager::interruptWith(const std::string& id) {
+    if (holds([=, this] { interruptWith(id); })) return;
     const Ref<Popup> shown = getCurrentPopupDisplayed();
     hidePopup();
     showPopup(id);
@@ -219,7 +243,8 @@ void PopupManager::showPausePopup() {
 }
 
 bool PopupManager::isPopupShown() const {
-    return !_showQueue.empty() || !_childQueue.empty() || mCurrentPopup || mCurrentChildPopup;
+    return !_showQueue.empty() || !_childQueue.empty() || !_heldRequests.empty() || mCurrentPopup ||
+           mCurrentChildPopup;
 }
 
 Popup* PopupManager::getCurrentPopupDisplayed() const {

@@ -6,6 +6,7 @@
 #include "popups/popup_ids.h"
 
 #include <deque>
+#include <functional>
 
 class InteractableGaugePopup;
 class InterstitialPopup;
@@ -40,13 +41,19 @@ public:
     // Asks for a popup; it comes up in one of the next frames. One that is shown
     // already isn't set up again. A forced one waits in the queue instead of lying over what is shown.
     virtual void showPopup(const std::string& id, const ActionArgs& args = {}, bool forceQueue = false);
-    virtual void hidePopup();  // the topmost
-    void hideAllPopups();      // but those that wait
+    virtual void hidePopup();             // the topmost
+    void hideAllPopups();                 // but those that wait
+    void dismiss(const std::string& id);  // this one, also when it has to wait by now
     // Shows a popup at once in place of what is up, which comes back afterwards.
     void interruptWith(const std::string& id);
     // The pause, over what is shown. Not while it, or the login of the social network, is up already.
     virtual void showPausePopup();
     void update();  // once a frame
+
+    // While a button gives way under a finger nothing may come between it and what it does:
+    // popups that are asked for meanwhile wait until it has acted.
+    void holdRequests();
+    void endHold() { _heldUntil = 0; }
 
     // Whether a popup is shown or waits for its turn: the game behind it takes no presses.
     virtual bool isPopupShown() const;
@@ -102,10 +109,14 @@ private:
         unsigned flags = 0;
         Weak<Sprite> container;
     };
+    bool holds(std::function<void()> request);  // false when nothing is pressed
     void bringHud(Popup& popup);
     void returnHud();
 
     std::vector<HudPlace> _hudPlaces;
     Ref<Sprite> _backdrop;
     bool _delayedDisplay = false;
+
+    std::vector<std::function<void()>> _heldRequests;
+    double _heldUntil = 0;  // on the game's clock, at the latest
 };

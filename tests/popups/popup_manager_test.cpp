@@ -94,6 +94,22 @@ TEST_F(Popups, WaitWhileALevelLoads) {
     EXPECT_EQ(next(), "pre_facebook");
 }
 
+// Whatever the game wants to tell waits until the finger's press has done its work.
+TEST_F(Popups, AreClosedByTheirOwnButtonAlsoWhenOthersComeMeanwhile) {
+    popups->showPopup("popup_exit_application");
+    next();
+    const Rect place = popups->mCurrentPopup->findButton("ui_pre_facebook_button_green")->boundsIn(nullptr);
+    tap({place.x + place.width / 2, place.y + place.height / 2});
+    pass(50);
+    popups->interruptWith("popup_server_error");
+    popups->showPopup("popup_pre_facebook");
+    EXPECT_EQ(next(), "exit_application");
+    pass(300);
+    EXPECT_EQ(next(), "server_error");
+    EXPECT_EQ(afterHiding(), "pre_facebook");
+    EXPECT_EQ(afterHiding(), "");
+}
+
 // A button of the popup manager's own, pressed as a player does.
 TEST_F(Popups, CloseByTheirButtonsAlsoUnderTheBusySign) {
     struct Case {

@@ -1,4 +1,4 @@
-"""What the game can post on a wall, data/social.xml.
+"""What the game can post on a wall and ask of friends, data/social.xml.
 
 The texts of a post are named after it ("ShareNewLevelDesc", "...Link", "...Caption"; see localization/*/social.txt),
 and its tags are the values that they may hold: "%shareLevelName%".
@@ -29,7 +29,12 @@ POSTS = {
     "ShareLeaderboardClimb": "ChapterName PlayerScore",
     "ShareLeaderboardKing": "ChapterName PlayerScore",
 }
-REQUESTS = "RequestAmigoInvite", "RequestGift", "RequestStaff", "RequestNewChallenger"
+REQUESTS = {
+    "RequestAmigoInvite": "",
+    "RequestGift": "PlayerName",
+    "RequestStaff": "PlayerName ObstacleName",
+    "RequestNewChallenger": "PlayerName",
+}
 
 
 def files():
@@ -45,6 +50,10 @@ def files():
         for tag in ["PlayerName", *tags.split()]:
             SubElement(post, "dynamicTag", type="share" + tag)
     requests = SubElement(root, "requests")
-    for name in REQUESTS:
-        SubElement(requests, "request", id=name)
+    for name, tags in REQUESTS.items():
+        request = SubElement(requests, "request", id=name)
+        child(request, "titleID", name + "Title")
+        child(request, "messageID", name + "Message")
+        for tag in tags.split():
+            SubElement(request, "dynamicTag", type="share" + tag)
     yield "data/social.xml", text(root)

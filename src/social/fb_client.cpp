@@ -117,7 +117,7 @@ void FBClient::postOpenGraph(const std::string& objectName, const std::string& a
 
 void FBClient::addRequest(SocialCallback callback, const std::string& requestId,
                           const std::vector<std::string>&, const Tags&) {
-    if (!SocialNetwork::hasRequest(requestId) || !isLoggedIn() || !callback) return;
+    if (!SocialNetwork::getRequestDataById(requestId) || !isLoggedIn() || !callback) return;
     const SocialResponse response = {.isMobile = true};
     callback(&response);
 }

@@ -71,13 +71,18 @@ void SocialNetwork::loadSocialData(const Xml& document) {
         sPosts.insert_or_assign(post.attribute("id"), PostData(post));
     }
     for (const Xml& request : document.child("requests").children("request")) {
-        sRequests.insert(request.attribute("id"));
+        sRequests.insert_or_assign(request.attribute("id"), RequestData(request));
     }
 }
 
 const PostData* SocialNetwork::getPostDataById(const std::string& id) {
     const auto found = sPosts.find(id);
     return found == sPosts.end() ? nullptr : &found->second;
+}
+
+const RequestData* SocialNetwork::getRequestDataById(const std::string& id) {
+    const auto found = sRequests.find(id);
+    return found == sRequests.end() ? nullptr : &found->second;
 }
 
 bool SocialNetwork::isLoggedInToFacebook() {

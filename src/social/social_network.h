@@ -6,8 +6,7 @@
 #include "platform/xml.h"
 #include "social/fb_client.h"
 #include "social/post_data.h"
-
-#include <set>
+#include "social/request_data.h"
 
 class NetworkManager;
 
@@ -37,7 +36,7 @@ public:
     // The posts and requests that the game can send.
     static void loadSocialData(const Xml& document);
     static const PostData* getPostDataById(const std::string& id);
-    static bool hasRequest(const std::string& id) { return sRequests.contains(id); }
+    static const RequestData* getRequestDataById(const std::string& id);
 
     static FBClient* socialClient() { return sClient.get(); }
     static bool isLoggedInToFacebook();
@@ -66,5 +65,5 @@ private:
     inline static Ref<FBClient> sClient;
     inline static Ref<Sprite> sLoginPage;
     inline static std::map<std::string, PostData> sPosts;
-    inline static std::set<std::string> sRequests;
+    inline static std::map<std::string, RequestData> sRequests;
 };

@@ -47,9 +47,9 @@ def hearts(parent, name, x, y):
 def figures(button, hearts_name):
     """How often a level was played, how much it is liked, and whether the player may still say so."""
     element(button, "subasset", "views", "views", TYPE="image", x=14, y=14)
-    words(button, "subasset", "amount_view_text", 18, INK, x=42, y=12, width=30, height=26, textstring="0")
+    words(button, "subasset", "amount_view_text", 18, INK, x=42, y=12, width=50, height=26, textstring="0")
     hearts(button, hearts_name, 20, 60)
-    element(button, "subasset", "unrated_level_heart", "unrated_level_heart", TYPE="image", x=136, y=-8, show="false")
+    element(button, "subasset", "unrated_level_heart", "unrated_level_heart", TYPE="image", x=130, y=2, show="false")
 
 
 def builder():

@@ -12,6 +12,11 @@ constexpr Point PLAYER = {143, 9}, CHALLENGER = {27, 9};  // the pictures
 
 }  // namespace
 
+void ChallengeList::showPlayer(const Ref<Bitmap>& picture) {
+    _userPicture = picture;
+    updateList(true);
+}
+
 void ChallengeList::createFromTemplate() {
     Xml node;
     for (const Xml& cell : _XML.children("Template")) {

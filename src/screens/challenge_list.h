@@ -7,8 +7,9 @@
 // The challenges that friends have sent, the oldest first.
 class ChallengeList final : public ScrollableElement {
 public:
-    ChallengeList(const Xml& node, Ref<Bitmap> userPicture)
-        : ScrollableElement(node, false, true), _userPicture(std::move(userPicture)) {}
+    explicit ChallengeList(const Xml& node) : ScrollableElement(node, false, true) {}
+
+    void showPlayer(const Ref<Bitmap>& picture);
 
 private:
     void createFromTemplate() override;

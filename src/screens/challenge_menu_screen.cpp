@@ -11,18 +11,11 @@
 #include "social/social_network.h"
 #include "ui/loading_animation.h"
 
-ChallengeMenuScreen::ChallengeMenuScreen(const Xml& data, const std::string& name) : MenuScreen(data, name) {
-    if (!SocialNetwork::isLoggedInToFacebook()) return;
-    SocialNetwork::getUserPicture(
-        whileAlive(this, [this](const Ref<Bitmap>& picture) { _userPicture = picture; }),
-        SocialNetwork::currentPlayer());
-}
-
 void ChallengeMenuScreen::populateMenuScreen() {
     MenuScreen::populateMenuScreen();
     for (const Xml& node : _XMLData.children("ScrollableElement")) {
         if (node.text("name") != "challenges") continue;
-        _challengeList = make<ChallengeList>(node, _userPicture);
+        _challengeList = make<ChallengeList>(node);
         _challengeList->init();
         addChild(_challengeList);
     }
@@ -35,6 +28,14 @@ void ChallengeMenuScreen::onDisplay() {
         if (_challengeList) _challengeList->updateList();
         LoadingAnimation::getInstance().detach();
     }));
+    if (SocialNetwork::isLoggedInToFacebook()) {  // since the start, or only now
+        SocialNetwork::getUserPicture(whileAlive(this,
+                                                 [this](const Ref<Bitmap>& picture) {
+                                                     if (_challengeList && picture)
+                                                         _challengeList->showPlayer(picture);
+                                                 }),
+                                      SocialNetwork::currentPlayer());
+    }
     teachHearts();
 }
 

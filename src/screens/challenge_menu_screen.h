@@ -6,7 +6,7 @@
 // The challenges that friends have sent. Each time it is shown it asks the server for them.
 class ChallengeMenuScreen final : public MenuScreen {
 public:
-    ChallengeMenuScreen(const Xml& data, const std::string& name);
+    using MenuScreen::MenuScreen;
 
     void populateMenuScreen() override;
     void onDisplay() override;
@@ -21,5 +21,4 @@ private:
     const NamedActions& namedActions() const override;
 
     Ref<ChallengeList> _challengeList;
-    Ref<Bitmap> _userPicture;
 };

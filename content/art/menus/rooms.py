@@ -40,7 +40,7 @@ def sketch(table, x=0, y=0, scale=1):
     return at(x, y, flat(box(0, 0, 140, 76, 8), mix(c.haze, WHITE, .3)), flat(box(0, 62, 140, 14, 4), mix(c.table, c.haze, .45)),
               band(24, 40, 82, 44, c.band, c.stripe, 9, 8), at(24, 40, peg), at(82, 44, peg),
               at(112, 42, BLOCKERS[table][1](c, "angry"), scale=.36),
-              pepper(52, 18, 17), scale=scale)
+              pepper(82, 18, 17), scale=scale)
 
 
 # --- builder ---------------------------------------------------------------------------------------
@@ -149,15 +149,17 @@ EXHIBITS = (
 # --- challenges ------------------------------------------------------------------------------------------
 
 def challenges():
-    """640 x 116. Portraits of 50 x 50 lie at 27, 9 and 143, 9; the buttons at the right."""
+    """640 x 116. Portraits of 50 x 50 lie behind the holes at 27, 9 and 143, 9; the buttons at the right."""
     width, height = CHALLENGE
     def window(x, colour):
-        return solid(box(x - 5, 4, 60, 60, 8), colour, 0, flat(box(x, 9, 50, 50, 4), mix(colour, WHITE, .7)))
+        return solid(box(x - 5, 4, 60, 60, 8), colour, 0)
+    holes = "".join(f'<path d="{box(x, 9, 50, 50, 4)}" fill="#000000"/>' for x in (27, 143))
+    mask = f'<mask id="holes"><path d="M0 0H{width}V{height}H0z" fill="#ffffff"/>{holes}</mask>'
     body = solid(box(2, 2, width - 4, height - 4, 22), RED.second, 5, line(f"M24 8H{width - 50}", light(RED.second), 3)
                  + flat(box(212, 12, 232, 92, 14), PAPER))
-    yield "mainBody", width, height, body, window(27, RED.warm), window(143, FISH.main), letters("VS", 110, 35, 26, RED.warm, 17,
-                                                                                                 9), flat(
-        box(14, 72, 82, 28, 10), mix(RED.second, WHITE, .75)), flat(box(126, 72, 82, 28, 10), mix(RED.second, WHITE, .75))
+    scores = flat(box(14, 72, 82, 28, 10) + box(126, 72, 82, 28, 10), mix(RED.second, WHITE, .75))
+    yield ("mainBody", width, height, f'{mask}<g mask="url(#holes)">{body}{window(27, RED.warm)}{window(143, FISH.main)}</g>',
+           letters("VS", 110, 35, 26, RED.warm, 17, 9), scores)
     yield "acceptButtonFrame", 98, 92, hollow(98, 92, corner=22)
     yield "resignButtonFrame", 88, 84, hollow(88, 84, corner=22)
     yield "acceptButton", 88, 82, button(88, 82, SHARED["pepper_green"], 20), at(44, 36, WHITE_SIGNS["check"], scale=1.1)

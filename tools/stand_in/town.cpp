@@ -70,11 +70,13 @@ json newPlayer(int person, int64_t now) {
     return player;
 }
 
-void playSome(json& player, int levels, int hearts) {
+// Everybody has their own luck.
+void playSome(json& player, int person) {
+    const int levels = person * 13 % 60 + 5, hearts = person * 11 % 40;
     int peppers = 0;
     std::map<std::string, int> actScores;
     for (int level = 1; level <= levels; ++level) {
-        const int caught = 3 + level % 3, score = 800 + level * 37 % 500;
+        const int caught = 3 + (level + person) % 3, score = 600 + (level * 37 + person * 101) % 700;
         peppers += caught;
         player["scores"][std::to_string(level)] = {{"type", "Level"},
                                                    {"levelId", level},
@@ -129,7 +131,7 @@ json newTown(const std::vector<TownLevel>& levels, int64_t now) {
             if (other != person) player["friends"].push_back(idOf(other));
         }
         // Ana and Zoe are for those who try the game out: they begin at its beginning.
-        if (person > 1) playSome(player, person * 13 % 60 + 5, person * 11 % 40);
+        if (person > 1) playSome(player, person);
         if (!levels.empty()) {
             const TownLevel& level = levels[person % levels.size()];
             player["levels"][std::to_string(CHALLENGE_LEVEL)] = shared(level, CHALLENGE_CATEGORY, person);

@@ -118,6 +118,17 @@ json shared(const TownLevel& level, unsigned category, int person) {
             {"ratings", category == CHALLENGE_CATEGORY ? json::object() : ratings}};
 }
 
+// Whoever has rated a level remembers it.
+void rememberRatings(json& players) {
+    for (auto& [owner, player] : players.items()) {
+        for (auto& [id, level] : player["levels"].items()) {
+            for (auto& [rater, rating] : level["ratings"].items()) {
+                players[rater]["rated"].push_back({{"owner", owner}, {"level", id}});
+            }
+        }
+    }
+}
+
 }  // namespace
 
 json newTown(const std::vector<TownLevel>& levels, int64_t now) {
@@ -142,6 +153,7 @@ json newTown(const std::vector<TownLevel>& levels, int64_t now) {
         }
         town["players"][idOf(person)] = std::move(player);
     }
+    rememberRatings(town["players"]);
     return town;
 }
 

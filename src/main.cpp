@@ -5,6 +5,7 @@
 #include "game/check_game.h"
 #include "game/game_book.h"
 #include "game/level_trial.h"
+#include "game/level_workbench.h"
 #include "game/preloader.h"
 #include "game/random_player.h"
 #include "game/self_play.h"
@@ -26,6 +27,7 @@ namespace {
 constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --stage WIDTHxHEIGHT       as on a device with that screen
   --level NAME               one level of data/map, again and again ("try/band")
+  --build [NAME]             opens that level, or a new one, in the level editor
   --self-play FOLDER         plays by itself, as a new player, and saves pictures
   --player FOLDER            goes on with the progress that is kept there
   --with-friends [NAME]      among the friends of a town on this machine, as Ana or somebody else there
@@ -85,7 +87,7 @@ void playWithFriends(const std::string& name) {
     Storage::setFolder(Storage::folder() + "/friends/" + player);
 }
 
-int playGame(const std::string& level, const std::string& selfPlayFolder) {
+int playGame(const std::string& level, const std::string* built, const std::string& selfPlayFolder) {
     // With nobody watching, time goes as fast as the frames, and the same every time.
     if (!App::get().hasWindow()) {
         Clock::useManual();
@@ -93,10 +95,12 @@ int playGame(const std::string& level, const std::string& selfPlayFolder) {
         Random::shared() = Random(1);
     }
     const auto trial = make<LevelTrial>(level);
-    const auto preloader =
-        level.empty() ? make<GomblePreloader>() : make<GomblePreloader>([&] { trial->start(); });
+    SignIn::Destination destination;
+    if (!level.empty()) destination = [&] { trial->start(); };
+    if (built) destination = [&] { openWorkbench(*built); };
+    const auto preloader = make<GomblePreloader>(destination);
     int result = 0;
-    selfPlayFolder.empty() ? App::get().run() : void(result = selfPlay(level, selfPlayFolder));
+    selfPlayFolder.empty() ? App::get().run() : void(result = selfPlay(level, selfPlayFolder, built));
     // Who leaves while the character still cheers has won, too.
     if (playedLevel().holds("level_won")) GombleEngine::getInstance()->showWinScreen();
     return result;
@@ -139,5 +143,6 @@ int main(int count, char** words) {
     choosePlayer(switches["--player"], selfPlayFolder);
     if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);
     if (isRandom) return playAtRandom(switches["--random-play"]);
-    return playGame(switches["--level"], selfPlayFolder);
+    const auto built = switches.find("--build");
+    return playGame(switches["--level"], built == switches.end() ? nullptr : &built->second, selfPlayFolder);
 }

@@ -6,7 +6,7 @@ A level is written (chapter, number in the chapter): the one that has to be won 
 from xml.etree.ElementTree import Element, SubElement
 
 from _xml import child, text
-from levels._sheets import name
+from editor import item
 from palettes import TABLES
 
 ACTS, LEVELS_PER_ACT = 3, 10
@@ -32,13 +32,14 @@ FAMILY = (
 FEATURES = (("CHALLENGE", (1, 7)), ("BUILD_EDITOR", (1, 10)), ("FEATURED_MAP", (1, 13)), ("TOP_WEEKLY", (1, 17)))
 
 # What the level editor offers of each chapter's table: a kind of bundle, the level won for it (none: it comes with
-# the table), the hearts for which one thing can be used before, and the things.
+# the table), the hearts for which one thing can be used before, and the things. See editor.py.
 BUNDLES = (
-    ("Starter", 5, 1, ("platform_entrance", "platform_exit", "tomato", "lime_wedge", "tortilla_full", "cactus_mad")),
-    ("Regular", 15, 2, ("guacamole_bowl", "tortilla_empty", "avocado_a", "avocado_b", "cactus_horizontal", "cactus_vertical",
-                        "hot_sauce", "sun_blow", "smoker")),
-    ("Premium", None, 0, ("cactus_girl", "cactus_boy", "salsa_bottle", "sun_blow_reverse", "stretcher", "stretch_house")),
+    ("Starter", 5, 1, ("pair_tomato", "pair_lime_wedge", "pair_tortilla_full", "cactus_mad")),
+    ("Regular", 15, 2, ("pair_guacamole_bowl", "pair_tortilla_empty", "pair_avocado_a", "pair_avocado_b", "cactus_horizontal",
+                        "cactus_vertical", "hot_sauce", "sun_blow", "set_smoker")),
+    ("Premium", None, 0, ("cactus_girl", "cactus_boy", "salsa_bottle", "sun_blow_reverse", "set_stretcher")),
 )
+FIRST_THING = "pair_tomato", "tex_mex"  # what the lesson in building places
 
 
 def files():
@@ -90,7 +91,8 @@ def bundles():
             if hearts:
                 child(needs, "heartLevel", hearts)
             for thing in things:
-                child(SubElement(bundle, "EditorItem"), "name", name(thing, table))
+                if (thing, table) != FIRST_THING:
+                    child(SubElement(bundle, "EditorItem"), "name", item(thing, table))
     return root
 
 

@@ -34,7 +34,7 @@ std::string ofBoard(const Xml& element) {
     return element.name() == "Image" ? whole(element) : inFolder(element);
 }
 
-std::string ofChapter(const Xml& element) {
+std::string belowRoot(const Xml& element) {
     Xml root = element;
     while (root.parent()) root = root.parent();
     return root.text("root") + whole(element);
@@ -42,8 +42,13 @@ std::string ofChapter(const Xml& element) {
 
 // The first row whose files match counts.
 constexpr std::pair<const char*, Writer> WRITERS[] = {
-    {"data/menu_screen/uiBook.xml", whole}, {"data/menu_screen/*", ofScreen}, {"data/menuHud.xml", inFolder},
-    {"data/chapters/metaGames/*", ofBoard}, {"data/chapters/*", ofChapter},   {"*", whole},
+    {"data/menu_screen/uiBook.xml", whole},
+    {"data/menu_screen/playerEditor.xml", belowRoot},
+    {"data/menu_screen/*", ofScreen},
+    {"data/menuHud.xml", inFolder},
+    {"data/chapters/metaGames/*", ofBoard},
+    {"data/chapters/*", belowRoot},
+    {"*", whole},
 };
 
 }  // namespace

@@ -92,8 +92,8 @@ void StoryData::popup(const Spot& spot) {
 }
 
 void StoryData::editorItem(const Spot& spot) {
-    const std::string name = spot.element.text("name"),
-                      chapter = spot.element.parent().parent().attribute("chapterID");
-    if (!has("data/chapters/chapter" + chapter + ".xml", "//Entity[name='" + name + "']"))
-        _faults.add(spot, "chapter " + chapter + " has no object " + name);
+    const std::string name = spot.element.text("name");
+    if (!has("data/menu_screen/playerEditor.xml",
+             "//Button[list='list_object']/subasset[name='" + name + "']"))
+        _faults.add(spot, "the level editor doesn't offer " + name);
 }

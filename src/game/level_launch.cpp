@@ -64,13 +64,15 @@ void GombleEngine::requestWorldLaunch() {
     countLaunch();
     const bool storyLevel = _currentState == STATE_STORY_LEVEL || _currentState == STATE_BONUS_LEVEL;
     if (!EngineWorld()) initializeWorld();
+    if (_currentState == STATE_EDITOR) return EngineWorld()->loadPlayerEditorWorld(true);
     if (!storyLevel) return EngineWorld()->loadWorld();
     EngineMapManager()->setNextLevel(true);  // fetches the level's document first
 }
 
 void GombleEngine::initializeWorld() {
     App::get().pointers().setMode(Pointers::Mode::TouchPoints);
-    if (EnginePopupManager()) EnginePopupManager()->loadPopupBundle(PopupManager::BUNDLE_ENDGAME);
+    for (int file : {PopupManager::BUNDLE_HUD, PopupManager::BUNDLE_ENDGAME})
+        if (EnginePopupManager()) EnginePopupManager()->loadPopupBundle(file);
     install(make<World>());
     install(make<MouseManager>(App::get().stage(), _contentSprite.get()));
     install(make<TouchManager>(App::get().stage(), _contentSprite.get()));

@@ -69,8 +69,8 @@ SelfPlayer::Game playedLevel() {
     return {holds, find};
 }
 
-int selfPlay(const std::string& level, const std::string& pictureFolder) {
-    std::string steps = Files::readNow("data/self_play.txt").bytes;
+int selfPlay(const std::string& level, const std::string& pictureFolder, bool isEditor) {
+    std::string steps = Files::readNow(isEditor ? "data/build_play.txt" : "data/self_play.txt").bytes;
     if (!level.empty()) {
         const std::string solution = "data/map/" + level + ".txt";
         steps = "until level_ready\nwait 40\npicture level\n";

@@ -1,5 +1,6 @@
 #include "input/input_manager.h"
 
+#include "editor/editor_mouse_context.h"
 #include "engine/gomble_engine.h"
 #include "input/gameplay_mouse_context.h"
 #include "input/mouse_manager.h"
@@ -18,7 +19,9 @@ World* world() {
 }  // namespace
 
 InputManager::InputManager(Sprite* content)
-    : _content(content), _gameplayContext(make<GameplayMouseContext>(world())) {}
+    : _content(content),
+      _gameplayContext(make<GameplayMouseContext>(world())),
+      _editorContext(make<EditorMouseContext>(world())) {}
 
 void InputManager::press(Point stage) {
     follow(stage);
@@ -71,9 +74,9 @@ void InputManager::follow(Point stage) {
     _point = _pixels * (1 / world()->physicsScale());
 }
 
-// The editor and two of the abilities bring contexts of their own.
+// Two of the abilities bring contexts of their own.
 MouseContext* InputManager::context() const {
-    return world()->state() == World::STATE_EDITOR ? nullptr : _gameplayContext.get();
+    return world()->state() == World::STATE_EDITOR ? _editorContext.get() : _gameplayContext.get();
 }
 
 bool InputManager::isBlocked() {

@@ -48,6 +48,7 @@ private:
 
     const Ref<Sprite> _content;  // the layer that shows the level
     const Ref<MouseContext> _gameplayContext;
+    const Ref<MouseContext> _editorContext;
     LaunchGesture _gesture;
     Weak<PhysicEntity> _selectedEntity;
     Point _pixels, _point;  // where the pointer is in the level, in pixels and in units

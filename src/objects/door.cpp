@@ -32,9 +32,9 @@ void Door::initialize() {
     _topPosition = position();
     if (isEntrance()) {
         _springPart = createPart(ObjectLibrary::ENTRANCE_SPRING);
-        createZone(ObjectLibrary::TRAJECTORYZONE);
+        _zone = createZone(ObjectLibrary::TRAJECTORYZONE);
     }
-    if (isExit()) _magnetZone = createZone(ObjectLibrary::MAGNETZONE);
+    if (isExit()) _zone = createZone(ObjectLibrary::MAGNETZONE);
     if (isEntrance() || isExit()) _bottomPart = createPart(ObjectLibrary::ENTRANCE_BOTTOM);
     placeParts();
 }
@@ -62,7 +62,7 @@ void Door::cleanUp() {
     for (const Weak<RenderEntity>& part : {_springPart, _bottomPart}) {
         if (part) world()->renderManager()->deletionList().push_back(part.get());
     }
-    if (_magnetZone) world()->entityManager()->deletionList().push_back(_magnetZone.get());
+    if (_zone) world()->entityManager()->deletionList().push_back(_zone.get());
     PhysicEntity::cleanUp();
 }
 
@@ -120,7 +120,7 @@ void Door::placeParts() {
     } else if (_bottomPart) {
         _bottomPart->setPosition(position() + Point{-1, 0.8 * _bottomPart->size().y} * pixel);
     }
-    if (_magnetZone) _magnetZone->setPosition(position() - Point{0, size().y / 2});
+    if (_zone) _zone->setPosition(position() - Point{0, size().y / 2});
 }
 
 Entity::Corners Door::corners() const {

@@ -46,7 +46,7 @@ private:
 
     Weak<RenderEntity> _bottomPart;
     Weak<RenderEntity> _springPart;
-    Weak<PhysicEntity> _magnetZone;
+    Weak<PhysicEntity> _zone;      // above it, unseen
     Point _topPosition;            // where it rests
     double _compressionValue = 0;  // how far it has sunk
     bool _isUsed = false;

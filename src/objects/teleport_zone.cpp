@@ -2,6 +2,13 @@
 
 #include "objects/moving_point.h"
 #include "world/object_library.h"
+#include "world/world.h"
+
+namespace {
+
+constexpr double SMALLEST = 20;  // design pixels: its handle stays within reach
+
+}  // namespace
 
 void TeleportZone::initialize() {
     HandledArea::initialize();
@@ -16,6 +23,7 @@ bool TeleportZone::isDeathZone() const {
 
 void TeleportZone::recalculateZoneSize() {
     const Point handle = turned(moveSpot()->position() - position(), -angle());
-    setSize({std::abs(2 * handle.x), std::abs(2 * handle.y)});
+    const double smallest = SMALLEST * world()->zoom() / physicsScale();
+    setSize({std::max(std::abs(2 * handle.x), smallest), std::max(std::abs(2 * handle.y), smallest)});
     drawZone();
 }

@@ -89,6 +89,11 @@ MenuScreenManager::~MenuScreenManager() = default;
 
 void MenuScreenManager::init() {
     _giftingPopupDismissed = false;
+    makeScreens();
+    populateMainMenuAssetPackage();
+}
+
+void MenuScreenManager::makeScreens() {
     const auto old = mMenuScreensArray.begin() + SCREEN_CHAPTER;
     mMenuScreenCleanUpList.insert(mMenuScreenCleanUpList.end(), old, mMenuScreensArray.end());
     mMenuScreensArray.erase(old, mMenuScreensArray.end());
@@ -102,7 +107,6 @@ void MenuScreenManager::init() {
         screen->mPreviousScreen = getScreen(SCREENS[i].previous);
         screen->mNextScreen = getScreen(SCREENS[i].next);
     }
-    populateMainMenuAssetPackage();
 }
 
 void MenuScreenManager::populateMainMenuAssetPackage() {

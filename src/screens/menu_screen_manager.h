@@ -42,6 +42,7 @@ public:
     // Makes the screens anew from GombleEngine::sMenuScreenData, and shows the chapter
     // menu as soon as its pictures, the menu's sounds and all animations are there.
     void init();
+    void makeScreens();  // anew, without a way to them
 
     // Takes the old screen off and shows the new one, once it is loaded. It closes the
     // popups, and sets the engine's state: the menus, or the level editor.

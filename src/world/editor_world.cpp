@@ -1,11 +1,91 @@
-// How a level that the player builds goes from the running world into its document.
+// How a level that the player builds goes between the running world, its document and files.
 
+#include "animation/anim_engine.h"
+#include "assets/asset_manager.h"
 #include "economy/mission_manager.h"
+#include "editor/coordinate_calculator.h"
+#include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
+#include "engine/render_dimensions.h"
+#include "objects/door.h"
+#include "platform/desktop.h"
+#include "platform/files.h"
+#include "platform/log.h"
 #include "player/data_layer.h"
+#include "screens/menu_screen_manager.h"
+#include "world/chapter_objects.h"
 #include "world/entity_manager.h"
+#include "world/graphic_engine.h"
 #include "world/map_operations.h"
+#include "world/object_library.h"
+#include "world/render_entity.h"
+#include "world/render_manager.h"
 #include "world/world.h"
+
+using namespace RenderDimensions;
+
+namespace {
+
+constexpr const char* NEW_LEVEL = "data/map/emptyMap.xml";
+constexpr const char* NO_LEVEL = "data/map/noMap.xml";
+
+PlayerEditorScreen* editorScreen() {
+    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    return screens ? screens->editorScreen() : nullptr;
+}
+
+Xml packagedDocument(const std::string& path) {
+    const Xml document = Xml::parse(Files::readNow(path).bytes);
+    if (!document) Log::error("editor", path + " can't be read");
+    return document;
+}
+
+// The parts that a platform is drawn with; each chapter has its own.
+std::vector<RenderEntity*> partsOf(const std::vector<Door*>& doors) {
+    std::vector<RenderEntity*> parts;
+    for (const Door* door : doors) {
+        for (RenderEntity* part : {door->renderEntity(), door->bottomPart(), door->springPart()}) {
+            if (part) parts.push_back(part);
+        }
+    }
+    return parts;
+}
+
+void showChapter(RenderEntity& entity, int chapter) {
+    const Record record = entity.getAssetDescriptor(chapter);
+    entity.setChapter(chapter);
+    entity.setAssetName(record.text("name"));
+    entity.reloadAssets(record);
+}
+
+}  // namespace
+
+// The palette shows the table that a level was built on.
+void World::loadPlayerEditorWorld(bool isOtherLevel) {
+    beginLoad(STATE_EDITOR);
+    if (isOtherLevel) _mubosCalculator->clearCoordinateTable();
+    _mubosCalculator->updateTrajectoryLine();
+    if (PlayerEditorScreen* screen = editorScreen(); screen && isOtherLevel)
+        screen->showChapter(_mapOperations->backgroundChapter());
+    manageLoadMap();
+    loadSounds();
+}
+
+// It shows no peppers: they follow its winning flight. A new one wears what the palette shows.
+void World::enterEditedLevel() {
+    _entityManager->clearPeppers();
+    const PlayerEditorScreen* screen = editorScreen();
+    if (!screen || screen->currentChapterDisplay() == _mapOperations->backgroundChapter()) return;
+    switchBackgroundChapter(screen->currentChapterDisplay());
+    switchDoorsChapter(screen->currentChapterDisplay());
+}
+
+// The menu that was left gives way to the editor's.
+void World::showEditor() {
+    playMusic();
+    MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    if (screens) screens->switchWindow(screens->editorScreen(), screens->currentMenuScreen());
+}
 
 // What was moved while the level was played stands again where it was built.
 void World::writeEditorMap(const std::string& levelName) {
@@ -29,4 +109,79 @@ void World::saveAndShareEditorMap(const std::string& levelName, int slot) {
     DataLayer::getInstance().mMapData = _mapOperations->xmlData();
     DataLayer::getInstance().saveMapData(MissionManager::sCurrentLevel, levelName,
                                          "editor_" + std::to_string(slot) + ".xml");
+}
+
+void World::replaceLevel(const Xml& document) {
+    if (!_entityManager || document.name() != "World") return Log::warn("editor", "this is no level");
+    _mapOperations->setXmlData(document);
+    _worldEntitiesLoaded = false;
+    awaitEntities();
+    manageLoadMap();
+}
+
+void World::loadEmptyWorld() {
+    replaceLevel(packagedDocument(_state == STATE_EDITOR ? NEW_LEVEL : NO_LEVEL));
+}
+
+void World::loadPrefab(const std::string& path, int chapterSwitch) {
+    const Xml document = packagedDocument(path);
+    if (!document || !_entityManager) return;
+    _mapOperations->setXmlData(document);
+    const Point middle{getRenderingWidth() / 2.0, getEditorRenderingHeight() / 2.0};
+    _mapOperations->loadMap(true, middle, chapterSwitch);
+}
+
+void World::saveWorld() {
+    if (_state != STATE_EDITOR && _state != STATE_PLAY) return;
+    _mapOperations->saveMap(false, areaOffset());
+    Desktop::saveText("noMap.xml", _mapOperations->xmlData().toText());
+}
+
+void World::savePrefab(const std::string& fileName) {
+    if (_state != STATE_EDITOR && _state != STATE_PLAY) return;
+    _mapOperations->saveMap(true, areaOffset());
+    Desktop::saveText(fileName, _mapOperations->xmlData().toText());
+}
+
+void World::uploadWorld() {
+    Desktop::chooseText([world = Weak<World>(this)](const std::optional<std::string>& text) {
+        if (!text || !world || world->state() != STATE_EDITOR) return;
+        world->replaceLevel(Xml::parse(*text));
+        if (PlayerEditorScreen* screen = editorScreen())
+            screen->showChapter(world->mapOperations()->backgroundChapter());
+    });
+}
+
+void World::switchDoorsChapter(int chapter) {
+    const auto doors = [this] {
+        std::vector<Door*> all = _entityManager ? _entityManager->getAllExits() : std::vector<Door*>();
+        if (Door* entrance = _entityManager ? _entityManager->getEntrance() : nullptr)
+            all.push_back(entrance);
+        return all;
+    };
+    std::vector<AssetFile> files;
+    for (Door* door : doors()) door->setChapter(chapter);
+    for (RenderEntity* part : partsOf(doors())) files.push_back(part->getAssetFile(chapter));
+    std::erase_if(files, [](const AssetFile& file) { return file.assetPath.empty(); });
+    AssetManager::getInstance().loadAssetFiles(
+        files, whileAlive(this, [doors, chapter] {
+            for (RenderEntity* part : partsOf(doors())) {
+                showChapter(*part, chapter);
+                for (const RenderEntitySubObject& piece : part->m_vSubObjects) {
+                    const RenderEntity* drawn = piece.m_myRenderEntity.get();
+                    if (drawn && drawn->m_animEngineObject) drawn->m_animEngineObject->setMasterHide(true);
+                }
+            }
+            AnimEngine::getInstance().update(0);
+        }));
+}
+
+void World::switchBackgroundChapter(int chapter) {
+    if (!_renderManager) return;
+    if (!_renderManager->getBackground()) _mapOperations->createBackground();
+    AssetManager::getInstance().loadAssetFiles(
+        {_renderManager->getBackground()->getAssetFile(chapter)}, whileAlive(this, [this, chapter] {
+            RenderEntity* background = _renderManager ? _renderManager->getBackground() : nullptr;
+            if (background) showChapter(*background, chapter);
+        }));
 }

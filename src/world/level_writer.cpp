@@ -141,7 +141,8 @@ int LevelWriter::setOf(const Entity* entity) const {
 }
 
 void LevelWriter::writePoint(Xml element, const char* x, const char* y, Point point) const {
-    const Point design = _world.revertZoomFromPosition(point * _world.physicsScale() - _translation);
+    const Point pixels = point * _world.physicsScale() - _translation;
+    const Point design = _isPrefab ? pixels * (1 / _world.zoom()) : _world.revertZoomFromPosition(pixels);
     add(element, x, roundHalfUp(design.x));
     add(element, y, roundHalfUp(design.y));
 }

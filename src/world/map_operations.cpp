@@ -15,11 +15,8 @@
 #include "world/render_manager.h"
 #include "world/world.h"
 
-namespace {
-
-// The chapter whose background the level shows.
-int backgroundChapter(const Xml& document) {
-    const Xml background = document.child("Background");
+int MapOperations::backgroundChapter() const {
+    const Xml background = _xmlData.child("Background");
     if (!background) return MissionManager::sCurrentChapter;
     for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
         const Xml definition = ChapterObjects::definition(chapter, ObjectLibrary::BACKGROUND);
@@ -27,8 +24,6 @@ int backgroundChapter(const Xml& document) {
     }
     return MissionManager::TEXMEX_CHAPTER;
 }
-
-}  // namespace
 
 bool MapOperations::isMapPlayable() const {
     for (const char* kind : {"Entity", "Sprite"}) {
@@ -42,12 +37,12 @@ bool MapOperations::isMapPlayable() const {
 }
 
 void MapOperations::loadMap(bool isPrefab, Point translation, int chapterSwitch) {
-    MissionManager::sCurrentChapter = backgroundChapter(_xmlData);
+    MissionManager::sCurrentChapter = backgroundChapter();
     _world->setMapLoaded(false);
     _world->setUILoaded(false);
-    const Xml name = _xmlData.child("LevelName");
-    _levelName = name ? name.text("name") : LocManager::getInstance().getStringByID("EditorDefaultName");
     if (!isPrefab) {
+        const Xml name = _xmlData.child("LevelName");
+        _levelName = name ? name.text("name") : LocManager::getInstance().getStringByID("EditorDefaultName");
         _world->clearWorld(false);
         const bool isPlayed = _world->state() != World::STATE_EDITOR;
         if (UiManager* hud = _world->uiManager(); hud && isPlayed) hud->populateUIAssetPackage();
@@ -72,7 +67,7 @@ void MapOperations::saveMap(bool isPrefab, Point translation, const std::string&
 void MapOperations::createBackground() {
     RenderManager* renderManager = _world->renderManager();
     renderManager->deleteRenderEntity(renderManager->getBackground());
-    Record record = ChapterObjects::record(backgroundChapter(_xmlData), ObjectLibrary::BACKGROUND);
+    Record record = ChapterObjects::record(backgroundChapter(), ObjectLibrary::BACKGROUND);
     const int width = RenderDimensions::getRenderingWidth(), height = RenderDimensions::getRenderingHeight();
     record.set("x", width / 2.0);
     record.set("y", height / 2.0);

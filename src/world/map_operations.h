@@ -19,6 +19,7 @@ public:
     const Xml& xmlData() const { return _xmlData; }
     void setXmlData(const Xml& document) { _xmlData = document; }
     const std::string& levelName() const { return _levelName; }
+    int backgroundChapter() const;  // whose background the document names
 
     // False when it holds objects of a chapter that this game doesn't know.
     bool isMapPlayable() const;

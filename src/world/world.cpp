@@ -157,16 +157,9 @@ void World::clearWorld(bool withBackground) {
 }
 
 void World::loadWorld() {
-    initWorldManagers();
-    if (ScoreManager* scores = GombleEngine::getInstance()->EngineScoreManager()) scores->clearScore();
     ChallengeManager* challenges = GombleEngine::getInstance()->EngineChallengeManager();
     if (challenges) challenges->clearChallengedFriendIds();
-    _worldSoundsLoaded = _worldEntitiesLoaded = false;
-    _mapOperations->setXmlData(DataLayer::getInstance().mMapData);
-    setState(STATE_LOADING);
-    OrvoEventListener::addEventListener(_mapOperations.get(),
-                                        FileEventLibrary::LOADING_GATE_PASSED_READY_TO_PLAY,
-                                        on<&World::allGameEntitiesLoaded>(this));
+    beginLoad(STATE_LOADING);
 
     MissionManager* missions = GombleEngine::getInstance()->EngineMissionManager();
     const bool isChallenge =
@@ -185,6 +178,25 @@ void World::loadWorld() {
         TelemetryManager::addLevelData(TelemetryMetric::LEVEL_NUMBER_PLAYS, MissionManager::sCurrentChapter,
                                        MissionManager::sCurrentLevel);
     }
+    loadSounds();
+}
+
+void World::beginLoad(const char* state) {
+    initWorldManagers();
+    if (ScoreManager* scores = GombleEngine::getInstance()->EngineScoreManager()) scores->clearScore();
+    _worldSoundsLoaded = _worldEntitiesLoaded = false;
+    _mapOperations->setXmlData(DataLayer::getInstance().mMapData);
+    setState(state);
+    awaitEntities();
+}
+
+void World::awaitEntities() {
+    OrvoEventListener::addEventListener(_mapOperations.get(),
+                                        FileEventLibrary::LOADING_GATE_PASSED_READY_TO_PLAY,
+                                        on<&World::allGameEntitiesLoaded>(this));
+}
+
+void World::loadSounds() {
     SoundManager::getInstance().loadSounds(worldSounds(), whileAlive(this, [this] {
                                                _worldSoundsLoaded = true;
                                                checkAndCompleteWorldLoad();
@@ -219,9 +231,7 @@ void World::showTutorial() {
 void World::allGameEntitiesLoaded(Event& event) {
     OrvoEventListener::removeEventListener(_mapOperations.get(), event.type,
                                            on<&World::allGameEntitiesLoaded>(this));
-    // A level in the editor shows no peppers: they follow its winning flight.
-    if (GombleEngine::getInstance()->currentState() == GombleEngine::STATE_EDITOR)
-        _entityManager->clearPeppers();
+    if (GombleEngine::getInstance()->currentState() == GombleEngine::STATE_EDITOR) enterEditedLevel();
     _worldEntitiesLoaded = true;
     checkAndCompleteWorldLoad();
 }
@@ -235,11 +245,16 @@ void World::checkAndCompleteWorldLoad() {
     if (GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine()) graphics->render(true);
     LoadingAnimation::getInstance().detach();
     if (MenuScreen* menu = menuBehindLevel()) GombleEngine::getInstance()->removeChild(menu);
+    if (_state == STATE_EDITOR) return showEditor();
     // A lesson has waited for the level, and for its HUD where there is one.
     PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
     if (!_uiManager && popups && popups->isPopupDelayed()) popups->resumeDisplay();
     countFirstLevel();
     dispatchEvent(LEVEL_SHOWN);
+    playMusic();
+}
+
+void World::playMusic() {
     SoundManager::getInstance().playBgMusic(soundsOfChapter().music);
 }
 

@@ -26,6 +26,7 @@ class Timer;
 class UIObjectSubType_Image;
 class UIObjectSubType_Text;
 class UiManager;
+class Xml;
 
 // The level that is played or edited. One world serves every level of a run: each
 // load gives it a new physics world, and closing takes the level's managers away.
@@ -63,10 +64,23 @@ public:
     void clearWorld(bool withBackground = true);
     void initWorldManagers();
 
-    // The player's own level: tries it from the start, or keeps it under its name as that
-    // number of the player's levels; "map_saved" follows.
+    // The player's own level. Opens the document of DataLayer in the editor, with the dots of
+    // the last test flight unless it is another level now.
+    void loadPlayerEditorWorld(bool isOtherLevel = false);
+    // Tries it from the start, or keeps it under its name as that number of the player's
+    // levels; "map_saved" follows.
     void playCurrentEditorMap();
     void saveAndShareEditorMap(const std::string& levelName, int slot);
+    void loadEmptyWorld();  // in its place
+    // Adds what belongs together, in the middle. The chapter replaces the editor's own.
+    void loadPrefab(const std::string& path, int chapterSwitch = 0);
+    // By files that the player chooses.
+    void saveWorld();
+    void uploadWorld();
+    void savePrefab(const std::string& fileName = {});
+    // Shows the platforms or the background of another chapter.
+    void switchDoorsChapter(int chapter);
+    void switchBackgroundChapter(int chapter);
 
     void cleanUpWorldManagers();
 
@@ -142,9 +156,16 @@ public:
     void setRetryCompletedMap(bool retry) { _retryCompletedMap = retry; }
 
 private:
+    void beginLoad(const char* state);
+    void awaitEntities();
+    void loadSounds();
+    void playMusic();
     void manageLoadMap();
     void showTutorial();
     void writeEditorMap(const std::string& levelName = {});
+    void replaceLevel(const Xml& document);
+    void enterEditedLevel();
+    void showEditor();
     void allGameEntitiesLoaded(Event& event);
     void checkAndCompleteWorldLoad();
 

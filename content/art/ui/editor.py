@@ -93,8 +93,9 @@ def frame():
     for number, turn, colour in ((1, -7, RED.warm), (2, 6, RED.second)):
         yield (f"ui_tape{number}", 150, 40,
                at(75, 20, flat("M-68 -13H68L64 -6L68 0L64 7L68 13H-68L-64 6L-68 0L-64 -7z", mix(colour, WHITE, .35), .92), turn=turn / 3))
-    yield "editor_tomato_indicator_texmex", 92, 44, '<g opacity=".45">', band(18, 20, 74, 20, RED.band, RED.stripe, 9, 7), *(
-        at(x, 20, frames("tomato", "tex_mex")["idle"], scale=.6) for x in (18, 74)), "</g>"
+    # As large as what the lesson in building has placed there.
+    yield "editor_tomato_indicator_texmex", 320, 60, '<g opacity=".45">', band(30, 30, 290, 30, RED.band, RED.stripe, 12, 7), *(
+        at(x, 30, frames("tomato", "tex_mex")["idle"]) for x in (30, 290)), "</g>"
     yield "editor_delete_mark", 40, 40, solid(oval(20, 20, 18), RED.band, 3), at(20, 20, WHITE_SIGNS["close"], scale=.8)
 
 

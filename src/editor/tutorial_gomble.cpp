@@ -1,0 +1,87 @@
+#include "editor/tutorial_gomble.h"
+
+#include "editor/player_editor_screen.h"
+#include "engine/gomble_engine.h"
+#include "player/data_layer.h"
+#include "player/saved_game.h"
+#include "popups/popup_manager.h"
+#include "ui/ui_object_library.h"
+#include "world/world.h"
+
+namespace {
+
+struct Step {
+    const char* requirement;
+    const char* popup;
+};
+constexpr Step LESSON[] = {
+    {TutorialGomble::WELCOME_POPUP_CLOSED, "popup_editor_welcome"},
+    {TutorialGomble::TOMATO_GOMBLE_PLACED_CORRECTLY, "popup_tutorial_editor_tomatoes"},
+    {TutorialGomble::LEVEL_COMPLETED_AND_SHARE, "popup_tutorial_editor_explore_play"},
+    {nullptr, "popup_editor_tutorial_complete"},
+};
+
+constexpr const char* FIRST_KIND = "classification_static";
+const std::vector<std::string> UNUSED_BUTTONS = {"editor_chapter_1", "editor_classification_static_mexican",
+                                                 "editor_right_navigating_arrow",
+                                                 "editor_left_navigating_arrow"};
+constexpr const char* UNUSED_SIGNS[] = {"txt_top_left_themes", "txt_top_right_types", "ui_tape1", "ui_tape2"};
+
+}  // namespace
+
+void TutorialGomble::setRequirementMet(const std::string& name) {
+    if (_step < STEPS && name == LESSON[_step].requirement) _isMet = true;
+}
+
+void TutorialGomble::verifyRequirement() {
+    if (!std::exchange(_isMet, false)) return;
+    enterStep(_step + 1);
+}
+
+void TutorialGomble::enterStep(int step) {
+    _step = step;
+    applyStep(step);
+    if (step == STEPS) {
+        SavedGame::getInstance().setBuilderTutorialPlayed(true);
+        DataLayer::getInstance().save();
+    }
+    GombleEngine::getInstance()->EnginePopupManager()->showPopup(LESSON[step].popup);
+}
+
+void TutorialGomble::reapplyCurrentStep() {
+    for (int step = 0; step <= _step; ++step) applyStep(step);
+}
+
+void TutorialGomble::applyStep(int step) {
+    if (step == 0) showTomatoesOnly();
+    if (step == 1) {
+        _screen->changeGhostAssetVisibility(true);
+        _screen->updateGhostAssetPosition();
+    }
+    if (step == 2) showPalette();
+}
+
+void TutorialGomble::showTomatoesOnly() {
+    _screen->setCurrentChapterDisplay(1);
+    if (World* world = GombleEngine::getInstance()->EngineWorld()) {
+        world->switchDoorsChapter(1);
+        world->switchBackgroundChapter(1);
+    }
+    _screen->setCurrentClassificationDisplay(FIRST_KIND);
+    _screen->populateMenuScreen();
+    _screen->changeSpecificButtonMouseClick(UNUSED_BUTTONS);
+    _screen->changeButtonsVisibilityWithException({"editor_static_s_s"});
+    if (UIButton* play = _screen->findButton(UIObjectLibrary::PLAYEDITOR_BUTTON_PLAY))
+        play->setVisible(false);
+    for (const char* name : UNUSED_SIGNS) {
+        if (auto* text = _screen->findContainer_TextField(name)) text->setVisible(false);
+        if (auto* image = _screen->findContainer_Image(name)) image->setVisible(false);
+    }
+}
+
+void TutorialGomble::showPalette() {
+    _screen->setCurrentClassificationDisplay(FIRST_KIND);
+    _screen->populateMenuScreen();
+    _screen->changeGhostAssetVisibility(false);
+    _screen->setSpecialButtonVisible(false);
+}

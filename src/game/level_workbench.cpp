@@ -1,0 +1,27 @@
+#include "game/level_workbench.h"
+
+#include "economy/mission_manager.h"
+#include "editor/player_editor_screen.h"
+#include "engine/gomble_engine.h"
+#include "platform/files.h"
+#include "player/data_layer.h"
+#include "player/saved_game.h"
+#include "screens/builder_screen.h"
+#include "screens/menu_screen_manager.h"
+
+void openWorkbench(const std::string& level) {
+    GombleEngine& engine = *GombleEngine::getInstance();
+    const std::string path = "data/map/" + (level.empty() ? "emptyMap" : level) + ".xml";
+    const Files::Result file = Files::readNow(path);
+    std::string error = file.error;
+    if (file.ok()) DataLayer::getInstance().mMapData = Xml::parse(file.bytes, &error);
+    if (!error.empty()) return engine.showFailure(path + ": " + error);
+    MenuScreenManager& screens = *engine.EngineMenuScreenManager();
+    screens.makeScreens();
+    screens.builderMenuScreen()->loadBundle();  // where the way out leads
+    screens.editorScreen()->loadBundle();
+    engine.EngineMissionManager()->setCurrentLevel(-1);  // saving it replaces no level of the player
+    SavedGame::getInstance().setClickedSlotIndex(1);
+    engine.setCurrentState(GombleEngine::STATE_EDITOR);
+    engine.requestWorldLaunch();
+}

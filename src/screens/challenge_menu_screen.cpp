@@ -29,12 +29,10 @@ void ChallengeMenuScreen::onDisplay() {
         LoadingAnimation::getInstance().detach();
     }));
     if (SocialNetwork::isLoggedInToFacebook()) {  // since the start, or only now
-        SocialNetwork::getUserPicture(whileAlive(this,
-                                                 [this](const Ref<Bitmap>& picture) {
-                                                     if (_challengeList && picture)
-                                                         _challengeList->showPlayer(picture);
-                                                 }),
-                                      SocialNetwork::currentPlayer());
+        const auto show = [this](const Ref<Bitmap>& picture) {
+            if (_challengeList && picture) _challengeList->showPlayer(picture);
+        };
+        SocialNetwork::getUserPicture(whileAlive(this, show), SocialNetwork::currentPlayer());
     }
     teachHearts();
 }

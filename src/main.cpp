@@ -9,6 +9,7 @@
 #include "game/preloader.h"
 #include "game/random_player.h"
 #include "game/self_play.h"
+#include "game/story_player.h"
 #include "game/ui_book.h"
 #include "platform/app.h"
 #include "platform/clock.h"
@@ -20,6 +21,7 @@
 #include "player/data_layer.h"
 
 #include <cstdio>
+#include <filesystem>
 #include <map>
 
 namespace {
@@ -37,6 +39,7 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --ui-book-pictures FOLDER  pictures of them
   --language NAME            in which they speak
   --board-pictures FOLDER    pictures of the boards of all acts
+  --play-story [CHAPTER]     plays by itself from a new player's first start to the chapter's last gate
   --random-play [MINUTES]    presses whatever is in sight, and tells of ways that lead nowhere
   --check-data               lists names in the data that lead nowhere
 )";
@@ -138,6 +141,10 @@ int main(int count, char** words) {
         return openGameBook(shown, folder, switches["--language"]);
     }
     if (switches.contains("--board-pictures")) return saveBoardPictures(*app, switches["--board-pictures"]);
+    if (switches.contains("--play-story")) {
+        choosePlayer(switches["--player"], std::filesystem::temp_directory_path() / "gomble-mubos-story");
+        return playStory(switches["--play-story"]);
+    }
     const bool isRandom = switches.contains("--random-play");
     const std::string selfPlayFolder = isRandom ? "" : pictureFolder(switches["--self-play"], "self-play");
     choosePlayer(switches["--player"], selfPlayFolder);

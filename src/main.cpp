@@ -136,6 +136,7 @@ int main(int count, char** words) {
         const std::string& shown = switches["--ui-book"];
         if (shown.empty() && UIBook::open(folder) != 0) return 1;
         if (shown.empty() && folder.empty()) return 0;
+        if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);
         app.reset();  // the second book opens as the first one did
         app = std::make_unique<App>(settings);
         return openGameBook(shown, folder, switches["--language"]);

@@ -3,10 +3,12 @@
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
+#include "engine/settings.h"
 #include "game/popup_examples.h"
 #include "game/workshop.h"
 #include "platform/app.h"
 #include "platform/clock.h"
+#include "platform/http.h"
 #include "platform/log.h"
 #include "platform/text_field.h"
 #include "player/saved_game.h"
@@ -15,6 +17,7 @@
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
 #include "screens/story_screen.h"
+#include "social/social_network.h"
 
 #include <filesystem>
 
@@ -111,12 +114,15 @@ private:
 
 int openGameBook(const std::string& name, const std::string& pictureFolder, const std::string& language) {
     if (!pictureFolder.empty()) Clock::useManual();
+    Http::awaitAnswers(!pictureFolder.empty());
     const Workshop workshop;
     if (!workshop.isOpen()) return 1;
     if (!language.empty()) {
         LocManager::getInstance().loadLanguage(language);
         SavedGame::getInstance().setLanguageSettings(language);
     }
+    if (!Settings::text("socialPlayer").empty())
+        SocialNetwork::init(GombleEngine::getInstance()->EngineNetworkManager(), [](bool) {});
     const auto book = make<GameBook>(name, pictureFolder);
     App::get().run();
     return book->hasFailed() ? 1 : 0;

@@ -20,6 +20,8 @@
 
 namespace {
 
+constexpr const char* FRIEND = "100002";  // one of those in ./play --with-friends
+
 GombleEngine& engine() {
     return *GombleEngine::getInstance();
 }
@@ -47,13 +49,13 @@ ActionArgs prepareShop(const std::string& popup) {
 void prepareGifts() {
     SavedGame::getInstance().setNumberTimePlayed(2);
     SavedGame::getInstance().setDailyRewardLevel(2);
-    for (int i = 0; i < 4; ++i) GiftingManager::getInstance().receiveGift("1001", "0", i);
+    for (int i = 0; i < 4; ++i) GiftingManager::getInstance().receiveGift(FRIEND, "0", i);
     GiftingManager::getInstance().openGift(1);
-    StaffManager::getInstance().createNewStaffRequest("1001", "blocker", "0", "1");
+    StaffManager::getInstance().createNewStaffRequest(FRIEND, "blocker", "0", "1");
 }
 
 Ref<Challenge> exampleChallenge() {
-    return make<Challenge>(Challenge::Terms{.challengerFacebookID = "1001",
+    return make<Challenge>(Challenge::Terms{.challengerFacebookID = FRIEND,
                                             .scoreToBeat = 1500,
                                             .mapName = "Nacho",
                                             .storyChapterID = 1,
@@ -85,7 +87,7 @@ ActionArgs prepareOther(const std::string& popup) {
     if (popup == Ids::POPUP_WIN_CHALLENGE)
         engine().EngineChallengeManager()->acceptChallenge(exampleChallenge());
     if (popup == Ids::POPUP_LEADERBOARD_CLIMB)
-        return {0, make<PlayerScore>("1000", 12345).get(), 1, 2, "1001"};
+        return {0, make<PlayerScore>("100001", 12345).get(), 1, 2, FRIEND};
     if (popup == Ids::POPUP_OVERWRITE_LEVEL) return {3};
     if (popup == Ids::POPUP_PROGRESSION_LOSS)
         LocManager::getInstance().registerVar("progressionPlayer", "Mercedes");

@@ -84,9 +84,15 @@ bool RandomPlayer::play() {
 }
 
 void RandomPlayer::press() {
-    if (!GombleEngine::getInstance()->inputEnabled()) return;
     std::vector<Ref<UIButton>> buttons;
     collectButtons(App::get().stage(), buttons);
+    if (!GombleEngine::getInstance()->inputEnabled()) {
+        std::erase_if(buttons, [](const Ref<UIButton>& button) {
+            const auto* ofPopup = as<PopupButton>(button);
+            return !ofPopup || !ofPopup->isInputException();
+        });
+        if (buttons.empty()) return;
+    }
     World* world = playedWorld();
     if (!buttons.empty() || world) _wayOnSeen = Clock::now();
 

@@ -1,6 +1,11 @@
 #pragma once
 
+#include <string>
+
 class Popup;
+
+// The text that names a chapter's blocker.
+std::string blockerNameId(int chapter);
 
 // Shows which of the chapters' blockers stands in the way, and lets it speak. Its picture is named by the
 // first part and who it is: "ui_popup_blocker_cactus".

@@ -107,22 +107,25 @@ void ofStaffPopup() {
 
 }  // namespace
 
+struct BlockerLook {
+    const char *picture, *nameId;
+};
+static constexpr BlockerLook BLOCKERS[] = {
+    {"cactus", "StaffPopupBlockTexMex"},
+    {"urchin", "StaffPopupBlockFish"},
+    {"jawbreaker", "StaffPopupBlockCandy"},
+    {"meatball", "StaffPopupBlockBBQ"},
+};
+
+std::string blockerNameId(int chapter) {
+    return chapter >= 1 && chapter <= int(std::size(BLOCKERS)) ? BLOCKERS[chapter - 1].nameId : "";
+}
+
 void showBlocker(Popup& popup, const char* picture, int chapter) {
-    struct Blocker {
-        const char *picture, *name;
-    };
-    static constexpr Blocker BLOCKERS[] = {
-        {"cactus", "StaffPopupBlockTexMex"},
-        {"urchin", "StaffPopupBlockFish"},
-        {"jawbreaker", "StaffPopupBlockCandy"},
-        {"meatball", "StaffPopupBlockBBQ"},
-    };
-    for (int i = 0; i < int(std::size(BLOCKERS)); ++i) {
-        const bool isHere = i == chapter - 1;
-        popup.show(picture + std::string(BLOCKERS[i].picture), isHere);
-        LocManager& texts = LocManager::getInstance();
-        if (isHere) texts.registerVar("blocker_name", texts.getStringByID(BLOCKERS[i].name));
-    }
+    for (int i = 0; i < int(std::size(BLOCKERS)); ++i)
+        popup.show(picture + std::string(BLOCKERS[i].picture), i == chapter - 1);
+    LocManager& texts = LocManager::getInstance();
+    texts.registerVar("blocker_name", texts.getStringByID(blockerNameId(chapter)));
     popup.say("txt_blocker_main", "StaffPopupDesc1");
 }
 

@@ -10,6 +10,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "player/saved_game.h"
+#include "popups/friend_selector_popup.h"
 #include "popups/gauge_popup.h"
 #include "popups/popup_group.h"
 #include "popups/popup_tools.h"
@@ -118,6 +119,10 @@ void levelWin(Popup& popup, const ActionArgs&) {
     const int peppers = scores.numPeppersCaught();
     const bool isRecord = best > 0 && scores.totalScore() > best;
 
+    // Friends can be challenged anew after each win.
+    if (auto* selector = as<MultiFriendSelectorPopup>(
+            engine.EnginePopupManager()->getPopup(PopupIds::POPUP_CHALLENGE_FRIEND)))
+        selector->emptyAlreadyInvitedList();
     showBonuses(popup, scores);
     popup.write("txt_win_level_pepper_amount", scores.score().pepper);
     popup.write("txt_win_level_total_amount", scores.totalScore());

@@ -8,8 +8,9 @@ class PopupButton final : public AnimatedButton {
 public:
     explicit PopupButton(const Xml& definition);
 
-    // Works also while the busy sign is up, when its name says so.
     void onClick(Event& event) override;
+    // Its name says that it works also while the busy sign is up.
+    bool isInputException() const;
     // The action runs before the popup closes, so it still finds it on screen.
     void doUIButtonAction() override;
 
@@ -27,8 +28,6 @@ public:
     void cleanUp() override;
 
 private:
-    bool isInputException() const;
-
     bool _closePopup;
     std::vector<Ref<UIObjectSubType_Text>> _textObjects;
 };

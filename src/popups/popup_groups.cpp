@@ -5,6 +5,7 @@ PopupGroup blockerPopups();
 PopupGroup challengePopups();
 PopupGroup editorPopups();
 PopupGroup endOfLevelPopups();
+PopupGroup friendPopups();
 PopupGroup giftingPopups();
 PopupGroup interstitialPopups();
 PopupGroup lessonPopups();
@@ -25,6 +26,7 @@ const std::vector<PopupGroup>& popupGroups() {
         challengePopups(),     //
         editorPopups(),        //
         endOfLevelPopups(),    //
+        friendPopups(),        //
         giftingPopups(),       //
         interstitialPopups(),  //
         lessonPopups(),        //

@@ -3,7 +3,7 @@
 import math
 
 from characters._family import Pose, draw
-from palettes import SHARED, WHITE, mix
+from palettes import INK, SHARED, WHITE, mix
 from shapes import at, box, flat, line, n, oval, solid, star, svg
 from ui._cards import CARDS, RIBBON, TRAY_BELOW_RIBBON, TRAY_RIM
 from ui._frames import RED, hollow, paper, paper_colour, ribbon, tray
@@ -26,6 +26,7 @@ def drawings():
         yield f"hollow_{name}", width, 98, hollow(width, 98)
     yield "panel", 260, 130, panel(260, 130)
     yield "panel_wide", 560, 130, panel(560, 130)
+    yield "friend_entry", 214, 54, panel(214, 54, 14), at(170, 2, flat(oval(25, 25, 20), mix(RED.cream, INK, .22)), flat(oval(25, 27, 18), mix(RED.cream, INK, .12)), scale=.8)
     yield "slot", 92, 92, panel(92, 92, 18)
     yield "slot_wide", 124, 98, panel(124, 98, 18)
     yield from end_of_level()

@@ -6,6 +6,7 @@ still picture wherever the game may send it again: a loop would then run twice. 
 a sound is the number of the chapter.
 """
 
+from palettes import FAMILY
 
 DEATH = "death_chapter{}"
 
@@ -71,7 +72,7 @@ def cannon(playback, *times):
     """Whoever falls in looks out of the window, then beams; `times` are those of the two faces."""
     return [still("empty"), POKED, ("enter", "one_shot", "gulp"),
             *((f"enter_cannon_{member}", playback, [step(face, time) for face, time in zip((member, f"{member}_glad"), times)])
-              for member in ("dad", "mom", "sis", "bros", "gpop"))]
+              for member in FAMILY)]
 
 
 def fired(special_event):

@@ -26,7 +26,7 @@ SCREEN = dict(manager="EngineMenuScreenManager", screen="metaGameMenuScreen")
 # Rewards beside the path: kind, id, picture, picture of its other state, action. What can be won is seen locked first.
 REWARDS = {
     **{name: ("character", name, f"UI_texmex_menu_{name}_lock", f"UI_texmex_menu_{name}", "actionCharacterReward")
-       for name in ("dad", "mom", "sis", "bros", "gpop")},
+       for name, _, _ in FAMILY},
     **{name: ("socialElement", element, f"feature_{picture}_lock", f"feature_{picture}", action)
        for name, element, picture, action in (
            ("build", "BUILD_EDITOR", "build", "actionBuild"),

@@ -3,6 +3,7 @@
 #include "economy/mission_settings.h"
 #include "platform/event.h"
 #include "platform/xml.h"
+#include "player/progress.h"
 
 #include <vector>
 
@@ -14,11 +15,11 @@ public:
     static constexpr int FISH_CHAPTER = 2;
     static constexpr int CANDY_CHAPTER = 3;
     static constexpr int BBQ_CHAPTER = 4;
-    static constexpr int MAX_CHAPTERS = 4;
+    static constexpr int MAX_CHAPTERS = Progress::CHAPTERS;
     static constexpr int EDITOR_GREYBOX_CHAPTER = 99;  // whose definitions the editor starts from
-    static constexpr int AMOUNT_ACTS_PER_CHAPTER = 3;
-    static constexpr int AMOUNT_LEVELS_PER_ACT = 10;
-    static constexpr int AMOUNT_LEVELS_PER_CHAPTER = 30;
+    static constexpr int AMOUNT_ACTS_PER_CHAPTER = Progress::ACTS;
+    static constexpr int AMOUNT_LEVELS_PER_ACT = Progress::LEVELS / Progress::ACTS;
+    static constexpr int AMOUNT_LEVELS_PER_CHAPTER = Progress::LEVELS;
     static constexpr int BONUS_LEVEL_NUMBER = 99;  // of every act
     static constexpr const char* ROOT_PATH = "data/map/";
 

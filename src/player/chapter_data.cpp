@@ -1,8 +1,10 @@
 #include "player/chapter_data.h"
 
+#include "player/progress.h"
+
 namespace {
 
-constexpr int CHAPTERS = 4;
+constexpr int CHAPTERS = Progress::CHAPTERS;
 constexpr int EDITOR_GREYBOX_CHAPTER = 99;
 
 // The chapters from 0, the editor's, the boards from chapter 1.

@@ -1,11 +1,10 @@
 #include "player/telemetry_manager.h"
 
+#include "player/progress.h"
 #include "server/telemetry.h"
 
 namespace {
 
-constexpr int MAX_CHAPTERS = 4;
-constexpr int AMOUNT_LEVELS_PER_CHAPTER = 30;
 constexpr size_t CHAPTER_PRECISION = 2;
 constexpr size_t LEVEL_PRECISION = 3;
 
@@ -21,7 +20,7 @@ void TelemetryManager::addData(const std::string& metric, int amount) {
 }
 
 void TelemetryManager::addLevelData(const std::string& metric, int chapter, int level, int amount) {
-    if (chapter > MAX_CHAPTERS || level > AMOUNT_LEVELS_PER_CHAPTER) return;
+    if (chapter > Progress::CHAPTERS || level > Progress::LEVELS) return;
     const std::string key = formatChapter(chapter) + "_" + withDigits(level, LEVEL_PRECISION);
     Telemetry::getInstance().addMapped(key, metric, amount);
 }

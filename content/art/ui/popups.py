@@ -3,14 +3,13 @@
 import math
 
 from characters._family import Pose, draw
-from palettes import INK, SHARED, WHITE, mix
+from palettes import FAMILY, INK, SHARED, WHITE, mix
 from shapes import at, box, flat, line, n, oval, solid, star, svg
 from ui._cards import CARDS, RIBBON, TRAY_BELOW_RIBBON, TRAY_RIM
 from ui._frames import RED, hollow, paper, paper_colour, ribbon, tray
 from ui._signs import SIGNS
 from ui.kit import hole
 
-FAMILY = ("dad", "mom", "sis", "bros", "gpop")
 
 
 def pictures():

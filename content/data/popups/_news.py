@@ -2,16 +2,16 @@
 
 from _cards import INK, RED, WHITE, button, image, picture, popup, row, scene, text
 from _shop_parts import DEDAZIR, price_button
+from palettes import FAMILY
 
-MEMBERS = "dad", "mom", "sis", "bros", "gpop"
 SCENE = 44, 96
 TABLES = range(1, 5)
 
 
 def character_for_sale():
     """A name with "icon" in it is hidden unless it is that of the member."""
-    cards = [image(f"{member}_card_icon", f"popups/{member}_card_icon", 50, 100) for member in MEMBERS]
-    powers = [image(f"{member}_power_icon", f"popups/{member}_power_icon", 428, 100) for member in MEMBERS]
+    cards = [image(f"{member}_card_icon", f"popups/{member}_card_icon", 50, 100) for member in FAMILY]
+    powers = [image(f"{member}_power_icon", f"popups/{member}_power_icon", 428, 100) for member in FAMILY]
     return popup("popup_metagame_char_unlock", "medium", *cards, *powers,
                  text("txt_char_name", "", 74, 334, 182, 40, 24, INK),
                  text("txt_char_msg", "", 300, 204, 352, 150, 25, INK, wrap=True),
@@ -22,7 +22,7 @@ def character_for_sale():
 
 def character_joined():
     """The same with "unlock"."""
-    parts = [image(f"{member}_unlock", f"popups/{member}_unlock", *SCENE) for member in MEMBERS]
+    parts = [image(f"{member}_unlock", f"popups/{member}_unlock", *SCENE) for member in FAMILY]
     return scene("popup_metagame_char_unlocked", "", "CharacterJoinedTitle", "",
                  ("char_share", "blue_medium", "actionShareCharUnlock", "SHARE"),
                  ("char_close", "green_medium", "actionUnlockedCharacterClose", "Continue"), words_name="txt_char_flavor", parts=parts)

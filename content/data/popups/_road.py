@@ -1,6 +1,7 @@
 """The popups on the way from level to level."""
 
 from _cards import INK, RED, WHITE, button, image, picture, popup, scene, text
+from palettes import FAMILY
 
 POWERS = {"dad": "trajectory", "mom": "magnet", "sis": "stop", "bros": "superclean", "gpop": "break", "skip": "skip"}
 ENERGY_HEARTS_DEDAZIR = 7
@@ -43,7 +44,7 @@ def pause():
 
 def level_win():
     parts = [picture("popups/panel", 44, 290)]
-    for member in MEMBERS:
+    for member in FAMILY:
         parts += [image(win_picture(member), f"popups/{member}_win", 86, 116),
                   image(f"ui_lvl_complete_{member}_lose", f"popups/{member}_done", 86, 116)]
     for i in range(5):
@@ -77,7 +78,7 @@ def level_win():
 def bonus_rewards():
     """What the boxes of a bonus level held."""
     kinds = {"energy": "bolt", "magnet": "magnet", "trajectory": "trajectory", "stop": "stop", "superclean": "superclean", "break": "break"}
-    parts = [image(win_picture(member), f"popups/{member}_win", 56, 170) for member in MEMBERS]
+    parts = [image(win_picture(member), f"popups/{member}_win", 56, 170) for member in FAMILY]
     for i, (reward, sign) in enumerate(kinds.items()):
         x, y = 262 + 132 * (i % 3), 140 + 112 * (i // 3)
         parts += [picture("popups/slot_wide", x, y), picture(f"kit/ability_{sign}_64", x + 2, y + 14),
@@ -99,9 +100,6 @@ def save_level():
                  picture("popups/hollow_large", 136, 246),
                  button("ui_popup_btn_save_level", "green_large", 146, 256, "actionSaveShareLevel", label="SaveLevelShare"),
                  title="SaveLevelTitle", close="actionCloseSaveShareLevel")
-
-
-MEMBERS = "dad", "mom", "sis", "bros", "gpop"
 
 
 def win_picture(member):

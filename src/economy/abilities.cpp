@@ -3,7 +3,7 @@
 #include "player/saved_game.h"
 
 // clang-format off
-const Ability ABILITIES[6] = {
+const FamilyAbility ABILITIES[6] = {
     {.name = "TRAJECTORY_ABILITY", .character = "dad", .lootKind = "trajectory_ability", .picture = "trajectory",
      .startAmount = "TRAJECTORY",
      .catalogueWord = "trajectory", .promoName = "consumable_trajectory",
@@ -43,17 +43,17 @@ const Ability ABILITIES[6] = {
 };
 // clang-format on
 
-const Ability* findAbility(const char* Ability::*column, const std::string& value) {
-    for (const Ability& ability : ABILITIES) {
+const FamilyAbility* findAbility(const char* FamilyAbility::*column, const std::string& value) {
+    for (const FamilyAbility& ability : ABILITIES) {
         if (ability.*column == value) return &ability;
     }
     return nullptr;
 }
 
-int Ability::charges() const {
+int FamilyAbility::charges() const {
     return (SavedGame::getInstance().*getCharges)();
 }
 
-void Ability::addCharges(int amount) const {
+void FamilyAbility::addCharges(int amount) const {
     (SavedGame::getInstance().*setCharges)(charges() + amount);
 }

@@ -6,7 +6,7 @@ class SavedGame;
 
 // The six abilities of the family, and what each is called where it is met. Everything that
 // lists abilities goes through this table.
-struct Ability {
+struct FamilyAbility {
     const char* name;       // to all of the game: "TRAJECTORY_ABILITY"
     const char* character;  // who has it; the whole family has the last one: ""
     const char* lootKind;   // in a mystery box, and the animation of the power-up that holds it
@@ -28,8 +28,8 @@ struct Ability {
     void addCharges(int amount) const;  // saving is the caller's
 };
 
-extern const Ability ABILITIES[6];
+extern const FamilyAbility ABILITIES[6];
 
 // The ability that has this value in that column; null when there is none:
-// findAbility(&Ability::lootKind, "magnet_ability").
-const Ability* findAbility(const char* Ability::*column, const std::string& value);
+// findAbility(&FamilyAbility::lootKind, "magnet_ability").
+const FamilyAbility* findAbility(const char* FamilyAbility::*column, const std::string& value);

@@ -11,7 +11,7 @@ void Loot::open() {
         SavedGame::getInstance().addEnergy(amount);  // a present may pass the cap
     } else if (type == HEART_AWARD) {
         if (GombleEngine::sHeartSystem) GombleEngine::sHeartSystem->addHearts(amount);
-    } else if (const Ability* ability = findAbility(&Ability::lootKind, type)) {
+    } else if (const FamilyAbility* ability = findAbility(&FamilyAbility::lootKind, type)) {
         ability->addCharges(amount);
     }
 }

@@ -81,7 +81,7 @@ void DataLayer::initializePersonalData() {
     mPersonalData = Xml::create(ProgressDocument::ROOT);
     ProgressDocument::write(newPlayer, mPersonalData);
     ProgressDocument::read(mPersonalData, SavedGame::getInstance().progress());
-    for (const Ability& ability : ABILITIES) ability.addCharges(startAmount(ability.startAmount));
+    for (const FamilyAbility& ability : ABILITIES) ability.addCharges(startAmount(ability.startAmount));
     tell(FileEventLibrary::DATA_INITIALIZED_EVENT);
 }
 

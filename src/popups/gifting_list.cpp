@@ -69,7 +69,7 @@ GiftingList::Row& GiftingList::addRow(const char* kind) {
 
 // The picture keeps its middle, whatever is in the box.
 void GiftingList::showContent(Row& row, const std::string& lootType) {
-    const Ability* ability = findAbility(&Ability::lootKind, lootType);
+    const FamilyAbility* ability = findAbility(&FamilyAbility::lootKind, lootType);
     const std::string name = lootType == Loot::ENERGY_AWARD  ? "gift_small_bolt"
                              : lootType == Loot::HEART_AWARD ? "gift_small_heart"
                              : ability                       ? std::string("gift_small_") + ability->picture

@@ -45,7 +45,7 @@ void GiftingPopup::showDays() {
 
     box->open();
     DataLayer::getInstance().save();
-    const Ability* ability = findAbility(&Ability::lootKind, box->loots().front().type);
+    const FamilyAbility* ability = findAbility(&FamilyAbility::lootKind, box->loots().front().type);
     showDay(today, std::string("gift_large_") + (ability ? ability->picture : "bolt"),
             "+" + std::to_string(box->loots().size()));
 }

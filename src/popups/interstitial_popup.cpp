@@ -31,11 +31,11 @@ using namespace PopupTools;
 
 // Whose power it is, as the popup's parts are called: "ui_popup_buy_dad". The last one
 // skips a level and belongs to the whole family.
-std::string ownerOf(const Ability& ability) {
+std::string ownerOf(const FamilyAbility& ability) {
     return *ability.character ? ability.character : "skip";
 }
 
-std::string stockText(const Ability& ability) {
+std::string stockText(const FamilyAbility& ability) {
     return std::string("txt_powerup_amount_") + (*ability.character ? ability.character : "family");
 }
 
@@ -45,7 +45,7 @@ bool isUnlocked(const std::string& character) {
 }
 
 // Each has its lock or its lesson; dad's comes first, and until then nobody has any.
-bool canBeLocked(const Ability& ability) {
+bool canBeLocked(const FamilyAbility& ability) {
     return *ability.character && ability.character != std::string(GombleEngine::CHARACTER_NAME_DAD);
 }
 
@@ -162,7 +162,7 @@ void InterstitialPopup::writeLevel() {
 
 void InterstitialPopup::enablePowers(bool enable) {
     const double alpha = enable ? 1 : UIButton::DISABLE_BUTTON_ALPHA_VALUE;
-    for (const Ability& ability : ABILITIES) {
+    for (const FamilyAbility& ability : ABILITIES) {
         const std::string owner = ownerOf(ability);
         for (const std::string& part :
              {"ui_popup_powerup_" + owner + "_icon", "ui_popup_powerup_" + owner + "_lock",
@@ -183,7 +183,7 @@ void InterstitialPopup::enablePowers(bool enable) {
 }
 
 void InterstitialPopup::updatePowers() {
-    for (const Ability& ability : ABILITIES) {
+    for (const FamilyAbility& ability : ABILITIES) {
         const std::string stock = ability.charges() > 0 ? std::to_string(ability.charges()) : "+";
         const bool isLocked = canBeLocked(ability) && !isUnlocked(ability.character);
         write(stockText(ability), isLocked ? "" : stock);
@@ -251,7 +251,7 @@ void InterstitialPopup::challenge_accepted_energy_anim_finished() {
 }
 
 void InterstitialPopup::actionAbility(const std::string& buttonName) {
-    for (const Ability& ability : ABILITIES) {
+    for (const FamilyAbility& ability : ABILITIES) {
         if (buttonName != "ui_popup_buy_" + ownerOf(ability)) continue;
         if (canBeLocked(ability) && !isUnlocked(ability.character)) {
             UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
@@ -268,7 +268,7 @@ void InterstitialPopup::actionAbility(const std::string& buttonName) {
 void InterstitialPopup::skipLevel() {
     const GombleEngine& engine = *GombleEngine::getInstance();
     popups().hidePopup();
-    findAbility(&Ability::name, AbilityManager::SKIP_LEVEL_ABILITY_NAME)->addCharges(-1);
+    findAbility(&FamilyAbility::name, AbilityManager::SKIP_LEVEL_ABILITY_NAME)->addCharges(-1);
     World* world = engine.EngineWorld();
     if (isOpen(world) && world->abilityManager())
         return world->abilityManager()->startAbility(AbilityManager::SKIP_LEVEL_ABILITY_NAME);

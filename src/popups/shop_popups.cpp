@@ -99,7 +99,7 @@ void actionTradeHearts(const ActionArgs& args) {
 // --- abilities ---
 
 void fillAbility(Popup& popup, const ActionArgs& args) {
-    const Ability* ability = args.empty() ? nullptr : findAbility(&Ability::name, args[0].text());
+    const FamilyAbility* ability = args.empty() ? nullptr : findAbility(&FamilyAbility::name, args[0].text());
     if (ability) {
         TelemetryManager::addData(ability->buyMetric);
         popup.say("txt_add_ability_title", ability->buyTitle);
@@ -128,8 +128,9 @@ void showCharges() {
 // The entry says which ability it is of, and so does an offer: "magnet_pack_2", "magnet_sale_50".
 void actionBuyAbility(const ActionArgs& args) {
     const Ref<MonetizationObject> entry = entryOf(args);
-    const Ability* ability =
-        entry ? findAbility(&Ability::catalogueWord, entry->type.substr(0, entry->type.find('_'))) : nullptr;
+    const FamilyAbility* ability =
+        entry ? findAbility(&FamilyAbility::catalogueWord, entry->type.substr(0, entry->type.find('_')))
+              : nullptr;
     if (!ability) return;
     buy({.entry = entry, .give = [=] { ability->addCharges(entry->amount); }, .then = showCharges});
 }
@@ -139,7 +140,7 @@ void actionBuyAbilityBundle(const ActionArgs& args) {
     buy({.entry = entry,
          .give =
              [entry] {
-                 for (const Ability& ability : ABILITIES) ability.addCharges(entry->amount);
+                 for (const FamilyAbility& ability : ABILITIES) ability.addCharges(entry->amount);
              },
          .then = showCharges});
 }

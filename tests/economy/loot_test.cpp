@@ -54,7 +54,7 @@ TEST(Loot, GoesToThePlayerOnce) {
     Loot("hearts", 9).open();
     EXPECT_EQ(progress.getHearts(), 20) << "hearts have their cap";
 
-    for (const Ability& ability : ABILITIES) {
+    for (const FamilyAbility& ability : ABILITIES) {
         const int before = ability.charges();
         Loot(ability.lootKind, 2).open();
         EXPECT_EQ(ability.charges(), before + 2) << ability.name;

@@ -63,7 +63,7 @@ TEST_F(ShopTest, SellsAllThatTheGameAsksFor) {
     const auto addPacks = [&](const std::string& word, int count) {
         for (int i = 1; i <= count; ++i) types.push_back(word + GENERIC_PACK + std::to_string(i));
     };
-    for (const Ability& ability : ABILITIES) addPacks(ability.catalogueWord, 3);
+    for (const FamilyAbility& ability : ABILITIES) addPacks(ability.catalogueWord, 3);
     addPacks(MON_TYPE_ENERGY, 3);
     addPacks(MON_TYPE_DEDAZIR, 4);
     for (int i = 1; i <= 5; ++i) types.push_back(STAFF_BLOCKER_UNLOCK + std::to_string(i));
@@ -144,7 +144,7 @@ TEST(Presents, AlwaysHoldSomethingThatTheGameCanShow) {
             const std::string kind = box->loots().front().type;
             const bool isDaily = id.starts_with("daily");  // there, hearts and skipped levels have no picture
             EXPECT_TRUE(kind == "energy" || (kind == "hearts" && !isDaily) ||
-                        (findAbility(&Ability::lootKind, kind) && !(isDaily && kind == "skip_ability")))
+                        (findAbility(&FamilyAbility::lootKind, kind) && !(isDaily && kind == "skip_ability")))
                 << id << " " << kind;
         }
     }

@@ -6,7 +6,7 @@ struct ShopsTest : ShopsOnStage {
     // All that can be bought here.
     std::string stocks() const {
         std::string all = std::to_string(progress.getEnergy());
-        for (const Ability& ability : ABILITIES) all += " " + std::to_string(ability.charges());
+        for (const FamilyAbility& ability : ABILITIES) all += " " + std::to_string(ability.charges());
         return all;
     }
 };
@@ -19,7 +19,7 @@ TEST_F(ShopsTest, TakeThePriceThatTheyShow) {
         int rows;
     };
     std::vector<Shop> shops = {{PopupManager::POPUP_ADD_ENERGY, {}, "energy", 3}};
-    for (const Ability& ability : ABILITIES) {
+    for (const FamilyAbility& ability : ABILITIES) {
         shops.push_back({PopupManager::POPUP_ADD_ABILITY, {ability.name}, "ability", 3});
         shops.push_back({PopupManager::POPUP_ADD_ABILITY, {ability.name}, "ability_bundle", 0});
     }
@@ -51,7 +51,7 @@ TEST_F(ShopsTest, TakeThePriceThatTheyShow) {
 }
 
 TEST_F(ShopsTest, GiveTheAbilityThatTheyShowed) {
-    for (const Ability& ability : ABILITIES) {
+    for (const FamilyAbility& ability : ABILITIES) {
         const int before = ability.charges();
         Popup& popup = show(PopupManager::POPUP_ADD_ABILITY, {ability.name});
         const std::string amount = popup.findTextObject("txt_add_ability_amount2")->getText();

@@ -2,6 +2,7 @@
 
 #include "objects/moving_point.h"
 #include "world/entity_manager.h"
+#include "world/level_element.h"
 #include "world/object_library.h"
 #include "world/world.h"
 
@@ -23,6 +24,11 @@ void Fan::initialize() {
 void Fan::cleanUp() {
     world()->entityManager()->deletionList().push_back(_airTunnel.get());
     InteractiveElement::cleanUp();
+}
+
+void Fan::writeAir(LevelElement element) const {
+    element.addPlace("areaLimitX", "areaLimitY", _airTunnel->moveSpot()->position());
+    element.addPlace("fanBaseX", "fanBaseY", position());
 }
 
 void Fan::recalculateAirSize() {

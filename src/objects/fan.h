@@ -11,6 +11,7 @@ public:
     void cleanUp() override;
 
     AirTunnel* airTunnel() const { return _airTunnel.get(); }
+    void writeAir(LevelElement element) const;
     void recalculateAirSize();  // after the tunnel's handle was dragged
 
     void setPosition(Point position) override;

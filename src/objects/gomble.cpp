@@ -5,6 +5,7 @@
 #include "platform/numbers.h"
 #include "world/chapter_objects.h"
 #include "world/entity_manager.h"
+#include "world/level_element.h"
 #include "world/object_library.h"
 #include "world/world.h"
 
@@ -38,6 +39,17 @@ void Gomble::createPlank(int chapter) {
     record.set("width", _length * world->physicsScale() + pegWidth);
     record.set("chapter", chapter);
     _plank = as<Plank>(world->entityManager()->createEntity(record));
+}
+
+// A peg on nothing belongs to no set.
+void Gomble::write(LevelElement element) const {
+    const auto setOf = [](const Peg& peg) {
+        return peg.attachedEntity() ? peg.attachedEntity()->objectSetNumber() : -1;
+    };
+    element.add("objectSetFirst", setOf(*_firstPeg));
+    element.add("objectSetSecond", setOf(*_secondPeg));
+    element.addPlace("firstPegX", "firstPegY", _firstPeg->storedPosition());
+    element.addPlace("secondPegX", "secondPegY", _secondPeg->storedPosition());
 }
 
 void Gomble::update() {

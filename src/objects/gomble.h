@@ -9,6 +9,8 @@ public:
     // The chapter gives it its colours.
     Gomble(Peg* first, Peg* second, int chapter);
 
+    void write(LevelElement element) const;
+
     void update();  // once a frame
     // For a hit near its middle; the point is counted from there.
     bool checkPerfectBounce(Point hit) const;

@@ -1,9 +1,11 @@
 #include "objects/interactive_element.h"
 
+#include "assets/record.h"
 #include "objects/gomble.h"
 #include "platform/numbers.h"
 #include "sound/sound_manager.h"
 #include "world/entity_manager.h"
+#include "world/level_element.h"
 #include "world/render_entity.h"
 #include "world/translation_bar.h"
 #include "world/world.h"
@@ -11,6 +13,8 @@
 #include <algorithm>
 
 namespace {
+
+constexpr const char* YES = "Yes";
 
 // Physics units in a frame. A band that jumps farther passes through the character.
 constexpr double FASTEST_SLIDE = 1;
@@ -30,6 +34,31 @@ InteractiveElement::InteractiveElement(Point position, Point size, Point collisi
     : PhysicEntity(position, size, collisionSize, world) {}
 
 InteractiveElement::~InteractiveElement() = default;
+
+void InteractiveElement::read(const Record& record) {
+    PhysicEntity::read(record);
+    _action = record.text("action");
+    _speed = record.number("speed");
+    _angleLimit = record.number("angleLimit") * DEGREES;
+    const bool wasMoved = record.has("startingX") && record.has("startingY");
+    const Point start = Point{record.number("startingX"), record.number("startingY")} * (1 / physicsScale());
+    _savedPosition = wasMoved && isFinite(start) ? start : position();
+    _backAndForth = record.text("backAndForth") == YES;
+    _isAutomated = record.text("isAutomated") == YES;
+    _isMirror = record.text("isMirror") == YES;
+}
+
+void InteractiveElement::writeSettings(LevelElement& element) const {
+    if (_translationBar && !_isAutomated) element.addPlace("startingX", "startingY", position());
+}
+
+bool InteractiveElement::isStored() const {
+    return (!_isMirror || _isSource) && PhysicEntity::isStored();
+}
+
+Point InteractiveElement::storedPosition() const {
+    return _translationBar ? _translationBar->extremity2() : position();
+}
 
 void InteractiveElement::initialize() {
     PhysicEntity::initialize();

@@ -18,7 +18,10 @@ public:
 
     InteractiveElement(Point position, Point size, Point collisionSize, World* world);
     ~InteractiveElement() override;
+    void read(const Record& record) override;
     void initialize() override;
+    bool isStored() const override;         // a twin's source makes it again
+    Point storedPosition() const override;  // at home
     void update(double milliseconds) override;
     void cleanUp() override;
 
@@ -48,20 +51,15 @@ public:
     void checkMirror();  // makes the twin on the other side of the rail's far end
 
     const std::string& action() const { return _action; }
-    void setAction(std::string action) { _action = std::move(action); }
     bool isAutomated() const { return _isAutomated; }
-    void setAutomated(bool automated) { _isAutomated = automated; }
-    void setBackAndForth(bool backAndForth) { _backAndForth = backAndForth; }  // keeps to its angle limit
-    void setSpeed(double speed) { _speed = speed; }                            // units or radians a second
-    void setAngleLimit(double radians) { _angleLimit = radians; }
-    Point savedPosition() const { return _savedPosition; }  // where it stands when play starts
-    void setSavedPosition(Point position) { _savedPosition = position; }
     bool isMirror() const { return _isMirror; }
-    void setMirror(bool mirror) { _isMirror = mirror; }
     bool isSource() const { return _isSource; }  // it has made its twin
     TranslationBar* translationBar() const { return _translationBar.get(); }
     bool translationAttached() const { return _translationAttached; }  // by the level's document
     void setTranslationAttached(bool attached) { _translationAttached = attached; }
+
+protected:
+    void writeSettings(LevelElement& element) const override;
 
 private:
     bool slides() const { return _action == ACTION_TRANSLATE; }
@@ -82,11 +80,11 @@ private:
 
     std::string _action = ACTION_NONE;
     bool _isAutomated = false;
-    bool _backAndForth = false;
-    double _speed = 0;
+    bool _backAndForth = false;  // keeps to its angle limit
+    double _speed = 0;           // units or radians a second
     double _angleLimit = 0;
     double _middleAngle = 0;  // at which it was loaded
-    Point _savedPosition;
+    Point _savedPosition;     // where it stands when play starts
     Ref<TranslationBar> _translationBar;
     bool _translationAttached = false;
     std::vector<Weak<Peg>> _pegsAttached;

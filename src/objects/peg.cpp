@@ -2,6 +2,7 @@
 
 #include "objects/gomble.h"
 #include "world/entity_manager.h"
+#include "world/translation_bar.h"
 #include "world/world.h"
 
 void Peg::initialize() {
@@ -18,6 +19,12 @@ void Peg::cleanUp() {
     }
     world()->entityManager()->removeAttachment(this);
     PhysicEntity::cleanUp();
+}
+
+Point Peg::storedPosition() const {
+    const bool slidesAlone = _associatedEntity && _associatedEntity->isAutomated();
+    return slidesAlone ? _associatedEntity->storedPosition() + position() - _associatedEntity->position()
+                       : position();
 }
 
 void Peg::setGomble(Gomble* gomble) {

@@ -9,7 +9,8 @@ class Peg final : public PhysicEntity {
 public:
     using PhysicEntity::PhysicEntity;
     void initialize() override;
-    void cleanUp() override;  // takes its band along
+    void cleanUp() override;                // takes its band along
+    Point storedPosition() const override;  // at the home of what slides by itself with it
 
     // A band hangs on it, or is about to.
     bool isActive() const { return _isActive; }

@@ -1,6 +1,7 @@
 #include "objects/teleport_zone.h"
 
 #include "objects/moving_point.h"
+#include "world/level_element.h"
 #include "world/object_library.h"
 #include "world/world.h"
 
@@ -15,6 +16,10 @@ void TeleportZone::initialize() {
     if (!isDeathZone()) return;
     drawZone();
     createMovingPoint(corner());
+}
+
+void TeleportZone::writeSettings(LevelElement& element) const {
+    if (isDeathZone()) element.addSize("width", "height", size());
 }
 
 bool TeleportZone::isDeathZone() const {

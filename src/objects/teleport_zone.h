@@ -17,6 +17,9 @@ public:
     bool deletable() const override { return !isDeathZone(); }
     void recalculateZoneSize();  // after the handle was dragged
 
+protected:
+    void writeSettings(LevelElement& element) const override;
+
 private:
     bool isDeathZone() const;
     void drawZone() { drawArea(0x7CFC00); }

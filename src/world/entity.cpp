@@ -1,6 +1,7 @@
 #include "world/entity.h"
 
-#include "editor/editor_object_set.h"
+#include "editor/editor_manager.h"
+#include "world/level_element.h"
 #include "world/world.h"
 
 Entity::Entity(Point position, Point size, World* world) : _world(world), _position(position), _size(size) {}
@@ -15,6 +16,15 @@ double Entity::physicsScale() const {
 
 void Entity::setObjectSet(EditorObjectSet* set) {
     _objectSet = set;
+}
+
+int Entity::objectSetNumber() const {
+    return _world->editorManager()->getObjectSetID(objectSet());
+}
+
+void Entity::writeObjectSet(LevelElement& element) const {
+    if (objectSet()) element.add("objectSet", objectSetNumber());
+    if (_objectSetSubgroupIndex != -1) element.add("objectSetSubgroupIndex", _objectSetSubgroupIndex);
 }
 
 Entity::Corners Entity::corners() const {

@@ -6,6 +6,7 @@
 #include <array>
 
 class EditorObjectSet;
+class LevelElement;
 class World;
 
 // Anything that stands in a level: where it is, how large and how turned.
@@ -43,6 +44,7 @@ public:
     virtual void setObjectSet(EditorObjectSet* set);
     int objectSetSubgroupIndex() const { return _objectSetSubgroupIndex; }
     void setObjectSetSubgroupIndex(int index) { _objectSetSubgroupIndex = index; }
+    int objectSetNumber() const;  // as documents count them; -1 for none
 
     // The unturned shape, relative to the position.
     virtual Corners corners() const;
@@ -51,6 +53,9 @@ public:
     bool isInboundsAtPositionAndAngle(Point position, double radians) const;
 
     virtual void pauseAnims(bool) {}
+
+protected:
+    void writeObjectSet(LevelElement& element) const;
 
 private:
     World* _world;
@@ -62,6 +67,9 @@ private:
     int _objectSetSubgroupIndex = -1;
 };
 
+inline bool isFinite(Point point) {
+    return std::isfinite(point.x) && std::isfinite(point.y);
+}
 // Turned clockwise about the origin.
 inline Point turned(Point point, double radians) {
     const double cosine = std::cos(radians), sine = std::sin(radians);

@@ -25,12 +25,6 @@
 
 namespace {
 
-constexpr const char* YES = "Yes";
-
-bool isFinite(Point point) {
-    return std::isfinite(point.x) && std::isfinite(point.y);
-}
-
 template <class T>
 T* lastOf(const std::vector<Ref<PhysicEntity>>& entities) {
     for (auto entity = entities.rbegin(); entity != entities.rend(); ++entity) {
@@ -70,7 +64,7 @@ PhysicEntity* EntityManager::createEntity(const Record& record) {
     const Ref<PhysicEntity> entity = EntityFactory::create(type, place, _world);
     auto* character = as<Character>(entity);
     entity->body()->setTag(type);
-    applyRecord(*entity, record);
+    entity->read(record);
     if (character) placeCharacter(*character);
     entity->initialize();
     _entityList.push_back(entity);
@@ -80,32 +74,6 @@ PhysicEntity* EntityManager::createEntity(const Record& record) {
     character->SwitchCharacterAssets(GombleEngine::CURRENT_CHARACTER);
     _world->renderManager()->setCharacterRenderEntity(character->renderEntity());
     return character;
-}
-
-// The order counts: a power-up shows what its id gives it, and an element finds its
-// limits from the angle and the settings.
-void EntityManager::applyRecord(PhysicEntity& entity, const Record& record) {
-    if (record.has("id")) entity.setId(record.text("id"));
-    if (record.has("linkID")) entity.setLinkId(record.text("linkID"));
-    entity.setObjectSetSubgroupIndex(record.integer("objectSetSubgroupIndex", -1));
-    entity.setAngle(record.number("angle") * DEGREES);
-    entity.setRenderEntity(_world->renderManager()->createRenderEntity(record, &entity));
-    entity.setCategory(record.text("ATTRIBUTE_CATEGORY"));
-    entity.setChapter(record.integer("chapter"));
-    entity.setOriginalPosition({record.number("x"), record.number("y")});
-
-    auto* element = as<InteractiveElement>(&entity);
-    if (!element) return;
-    element->setAction(record.text("action"));
-    element->setSpeed(record.number("speed"));
-    element->setAngleLimit(record.number("angleLimit") * DEGREES);
-    const bool moved = record.has("startingX") && record.has("startingY");
-    const Point start =
-        Point{record.number("startingX"), record.number("startingY")} * (1 / _world->physicsScale());
-    element->setSavedPosition(moved && isFinite(start) ? start : element->position());
-    element->setBackAndForth(record.text("backAndForth") == YES);
-    element->setAutomated(record.text("isAutomated") == YES);
-    element->setMirror(record.text("isMirror") == YES);
 }
 
 void EntityManager::placeCharacter(Character& character) {

@@ -72,7 +72,6 @@ public:
                             double scale = 1) const;
 
 private:
-    void applyRecord(PhysicEntity& entity, const Record& record);
     void placeCharacter(Character& character);
 
     World* _world;

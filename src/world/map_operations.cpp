@@ -61,7 +61,7 @@ void MapOperations::endLoad() {
 
 void MapOperations::saveMap(bool isPrefab, Point translation, const std::string& levelName) {
     if (!levelName.empty()) _levelName = levelName;
-    _xmlData = LevelWriter(*_world, isPrefab, translation).write(levelName);
+    _xmlData = LevelWriter::write(*_world, isPrefab, translation, levelName);
 }
 
 void MapOperations::createBackground() {

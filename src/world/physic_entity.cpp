@@ -1,10 +1,13 @@
 #include "world/physic_entity.h"
 
+#include "assets/record.h"
 #include "editor/editor_manager.h"
 #include "world/chapter_objects.h"
 #include "world/entity_manager.h"
+#include "world/level_element.h"
 #include "world/render_entity.h"
 #include "world/render_manager.h"
+#include "world/stored_objects.h"
 #include "world/world.h"
 
 namespace {
@@ -38,6 +41,32 @@ void PhysicEntity::cleanUp() {
     _body->destroy();
     Entity::cleanUp();
     _renderEntity = nullptr;
+}
+
+// The order counts: a power-up shows what its id gives it.
+void PhysicEntity::read(const Record& record) {
+    if (record.has("id")) setId(record.text("id"));
+    if (record.has("linkID")) setLinkId(record.text("linkID"));
+    setObjectSetSubgroupIndex(record.integer("objectSetSubgroupIndex", -1));
+    setAngle(record.number("angle") * DEGREES);
+    setRenderEntity(world()->renderManager()->createRenderEntity(record, this));
+    _category = record.text("ATTRIBUTE_CATEGORY");
+    setChapter(record.integer("chapter"));
+    _originalPosition = {record.number("x"), record.number("y")};
+}
+
+bool PhysicEntity::isStored() const {
+    return StoredObjects::isStored(type(), _category);
+}
+
+void PhysicEntity::write(LevelElement element) const {
+    element.add("chapter", chapter());
+    element.addPlace("x", "y", storedPosition());
+    writeSettings(element);
+    element.addAngle("angle", angle());
+    element.add("id", _id);
+    element.add("linkID", _linkId);
+    writeObjectSet(element);
 }
 
 void PhysicEntity::initialize() {

@@ -6,6 +6,7 @@
 
 #include <string>
 
+class Record;
 class RenderEntity;
 
 // What the body of an object is made of. The table of the entity factory says it for
@@ -22,14 +23,18 @@ struct BodyPlan {
 // An object of a level with a body in its physics world and something that draws
 // it. Only the entity manager makes, updates and deletes them.
 //
-// It is built in steps: constructed, given the settings of its record, then
-// initialize() makes its shapes.
+// It is built in steps: constructed, given the settings of its record by read(), then
+// initialize() makes its shapes. write() puts back what the level adds to the definition.
 class PhysicEntity : public Entity {
 public:
     PhysicEntity(Point position, Point size, Point collisionSize, World* world);
     void cleanUp() override;
 
+    virtual void read(const Record& record);
     virtual void initialize();
+    virtual bool isStored() const;  // false for what others make again when a level is built
+    void write(LevelElement element) const;
+    virtual Point storedPosition() const { return position(); }
     // A frame of play, in milliseconds.
     virtual void update(double) {}
 
@@ -63,10 +68,8 @@ public:
     Point collisionSize() const { return _collisionSize; }
     // Where the level's document put it, in pixels: how its parts find each other.
     Point originalPosition() const { return _originalPosition; }
-    void setOriginalPosition(Point pixels) { _originalPosition = pixels; }
 
     const std::string& category() const { return _category; }
-    void setCategory(std::string category) { _category = std::move(category); }
     const std::string& id() const { return _id; }
     virtual void setId(const std::string& id);
     const std::string& linkId() const { return _linkId; }
@@ -76,6 +79,8 @@ public:
     virtual void setVisible(bool visible);
 
 protected:
+    virtual void writeSettings(LevelElement&) const {}  // what only its kind has
+
     // Makes the shapes: those of the plan unless a class has its own.
     virtual void initializeFixture();
     // Replaces the shapes after the size has changed.

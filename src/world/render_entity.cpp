@@ -12,6 +12,7 @@
 #include "world/collision_manager.h"
 #include "world/entity_library.h"
 #include "world/graphic_engine.h"
+#include "world/level_element.h"
 #include "world/render_manager.h"
 #include "world/world.h"
 
@@ -53,6 +54,13 @@ void RenderEntity::cleanUp() {
                                            AnimEngine::ANIMENGINE_ALL_OBJECTS_LOADED,
                                            on<&RenderEntity::onAllObjectsLoaded>(this));
     Entity::cleanUp();
+}
+
+void RenderEntity::write(LevelElement element) const {
+    element.add("chapter", chapter());
+    element.addPlace("x", "y", position());
+    element.add("angle", int(_sprite->rotation()));
+    writeObjectSet(element);
 }
 
 bool RenderEntity::isCharacter() const {

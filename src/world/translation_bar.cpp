@@ -2,6 +2,7 @@
 
 #include "objects/moving_point.h"
 #include "world/entity_manager.h"
+#include "world/level_element.h"
 #include "world/object_library.h"
 #include "world/world.h"
 
@@ -15,6 +16,11 @@ void TranslationBar::cleanUp() {
     if (_moveSpot) _world->entityManager()->deletionList().push_back(_moveSpot.get());
     _moveSpot = nullptr;
     std::erase(_world->entityManager()->translationList(), Ref(this));
+}
+
+void TranslationBar::write(LevelElement element) const {
+    element.addPlace("firstExtremityX", "firstExtremityY", _extremity1 - _reducingFactor);
+    element.addPlace("secondExtremityX", "secondExtremityY", _extremity2);
 }
 
 MovingPoint* TranslationBar::moveSpot() const {

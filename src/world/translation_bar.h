@@ -2,6 +2,7 @@
 
 #include "platform/sprite.h"
 
+class LevelElement;
 class MovingPoint;
 class World;
 
@@ -12,6 +13,8 @@ class TranslationBar final : public Sprite {
 public:
     explicit TranslationBar(World* world);  // joins the entity manager's list
     void cleanUp();                         // leaves it, and takes the handle along
+
+    void write(LevelElement element) const;
 
     void createMovingPoint(Point position);  // its handle, in place of the one that is there
     void updateTranslationBar();             // after the handle or an end has moved

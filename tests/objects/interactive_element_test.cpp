@@ -59,10 +59,10 @@ TEST_F(InteractiveElementTest, TurnsWithThePointerAndStaysWithinItsLimit) {
     drag(bowl, {0, 1}, {1, -1});  // and back
     EXPECT_NEAR(std::remainder(bowl.angle(), 2 * M_PI), 0, 0.001);
 
-    bowl.setBackAndForth(true);
-    bowl.setAngleLimit(M_PI / 3);
-    drag(bowl, {1, 0}, {-1, 1});
-    EXPECT_NEAR(bowl.angle(), M_PI / 6, 0.001);
+    InteractiveElement& limited =
+        load("guacamole_bowl", "<backAndForth>Yes</backAndForth><angleLimit>60</angleLimit>");
+    drag(limited, {1, 0}, {-1, 1});
+    EXPECT_NEAR(limited.angle(), M_PI / 6, 0.001);
 }
 
 TEST_F(InteractiveElementTest, WhatMovesByItselfKeepsToItsWay) {

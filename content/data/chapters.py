@@ -12,7 +12,7 @@ from xml.etree.ElementTree import Element, SubElement
 
 from _moves import MOVES
 from _xml import child, text
-from levels._sheets import SHARED as SHARED_SHEETS, THEMED as THEMED_SHEETS, name, size
+from levels._sheets import ACTS, SHARED as SHARED_SHEETS, THEMED as THEMED_SHEETS, background, name, size
 from palettes import INK, TABLES
 
 GRAVITY = 5
@@ -62,20 +62,25 @@ SHARED = (
     ("teleport_death", "Teleport", dict(width=120, height=60)),
     # A board to bounce off or to rest on: lying it is a shelf, at 90 degrees a wall.
     ("platform_static", "Door", {}),
+    ("crate", "Bar", {}),
+    ("swing", "Bar", {}),
+    ("rope", "Bar", {}),
 )
 
 THEMED = (
-    ("background", "Background", dict(width=1024, height=768)),
     ("platform_entrance", "Door", dict(collision_height=36)),
     ("platform_exit", "Door", dict(collision_height=36, subObjects=[("exit_flag", 62, -44)])),
     ("platform_spring", "", dict(layer=0)),
     ("platform_bottom", "", dict(layer=0)),
     ("exit_flag", "", dict(layer=0)),
 
-    # Rails and rings: where something can be moved to.
+    # Rails and rings, where something can be moved to, and the paths of those who walk by themselves.
     ("straight_bar_short", "Bar", {}),
     ("straight_bar", "Bar", {}),
     ("straight_bar_long", "Bar", {}),
+    ("footpath_short", "Bar", {}),
+    ("footpath", "Bar", {}),
+    ("footpath_long", "Bar", {}),
     ("round_bar", "Bar", {}),
     ("round_bar_big", "Bar", {}),
 
@@ -127,6 +132,7 @@ def chapter(table, objects):
     root = Element("chapter")
     child(root, "root", "assets/levels/")
     if table:
+        objects = [*(("background", "Background", behind(table, act)) for act in ACTS), *objects]
         colours, rubber = TABLES[table], SubElement(root, "Gomble")
         for key, colour in (("gombleColor1", colours.band), ("gombleColor2", colours.stripe), ("gombleOutline", INK)):
             child(rubber, key, colour.replace("#", "0x"))
@@ -154,13 +160,17 @@ def chapter(table, objects):
 
 def look(category, table):
     """Its name and size, and what draws it: a picture, an animation, or the game's own code."""
-    if category == "background":
-        return picture(category, table)
     if category not in (THEMED_SHEETS if table else SHARED_SHEETS):
         return dict(name=category)
     width, height = size(category)
     drawn = dict(name=name(category, table), animObject=name(category, table)) if category in MOVES else picture(category, table)
     return dict(**drawn, width=width, height=height)
+
+
+def behind(table, act):
+    """The background of an act; the first one's is also that of levels that players build."""
+    own_name = background(table, act)
+    return dict(name=own_name, assetPath=f"{table}/{own_name}.png", width=1024, height=768)
 
 
 def picture(thing, table):

@@ -111,7 +111,7 @@ class Piece(Level):
     """Its places count from its middle. It wears the look of the table that the editor shows."""
 
     def __init__(self):
-        self.chapter, self.root, self.ties, self.groups = 99, Element("Prefab"), [], 0
+        self.chapter, self.root, self.ties, self.groups, self.things = 99, Element("Prefab"), [], 0, []
 
 
 def screen():

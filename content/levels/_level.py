@@ -15,21 +15,26 @@ import math
 from xml.etree.ElementTree import Element, SubElement
 
 from _xml import child, text
-from chapters import SHARED
-from levels._sheets import name
+from _supports import hold
+from chapters import SHARED, THEMED
+from levels._sheets import background
 from palettes import TABLES
 
 WIDTH = 1024  # design pixels
 SHARED_CATEGORIES = {category for category, *_ in SHARED}
 
-# What shows where things can go: a bar below a rail of its length, a ring round what turns.
+# What shows where things can go: a bar below a rail of its length, or a path for who walks by himself, a ring round
+# what turns.
 BARS = {120: "straight_bar_short", 200: "straight_bar", 320: "straight_bar_long"}
+PATHS = {120: "footpath_short", 200: "footpath", 320: "footpath_long"}
+WALKERS = {category for category, _, more in THEMED if more.get("isAutomated") and more["action"] == "Translate"}
 RINGS = {"guacamole_bowl": "round_bar", "tortilla_empty": "round_bar_big"}
 
 
 class Thing:
-    def __init__(self, element, group, x, y, angle):
-        self.element, self.group, self.x, self.y, self.angle = element, group, x, y, angle
+    def __init__(self, category, element, group, x, y, angle, rail):
+        self.category, self.element, self.group, self.x, self.y, self.angle = category, element, group, x, y, angle
+        self.ends = ((x, y), (x + rail[0], y + rail[1])) if rail else ((x, y),)  # where it can be moved to
 
     def place(self, dx, dy):
         """Of a point beside its middle, which turns with it."""
@@ -39,11 +44,11 @@ class Thing:
 
 
 class Level:
-    def __init__(self, table="tex_mex", entrance=(160, 600), exit=(860, 600)):
+    def __init__(self, table="tex_mex", entrance=(160, 600), exit=(860, 600), act=1):
         self.chapter = list(TABLES).index(table) + 1
-        self.root, self.ties, self.groups = Element("World"), [], 0
-        background = SubElement(self.root, "Background")
-        child(background, "name", name("background", table))
+        self.root, self.ties, self.groups, self.things = Element("World"), [], 0, []
+        behind = SubElement(self.root, "Background")
+        child(behind, "name", background(table, act))
         self.add("platform_entrance", *entrance)
         self.add("platform_exit", *exit)
 
@@ -63,16 +68,19 @@ class Level:
             self.decorate(RINGS[category], x, y)
         if rail:
             length = round(math.hypot(*rail))
-            if length in BARS:
-                self.decorate(BARS[length], x + rail[0] / 2, y + rail[1] / 2, math.degrees(math.atan2(rail[1], rail[0])))
+            bars = PATHS if category in WALKERS else BARS
+            if length in bars:
+                self.decorate(bars[length], x + rail[0] / 2, y + rail[1] / 2, math.degrees(math.atan2(rail[1], rail[0])))
             self.tie("Translation", objectSet=group, firstExtremityX=x + rail[0], firstExtremityY=y + rail[1],
                      secondExtremityX=x, secondExtremityY=y)
-        return Thing(element, group, x, y, angle)
+        self.things.append(Thing(category, element, group, x, y, angle, rail))
+        return self.things[-1]
 
-    def decorate(self, category, x, y, angle=0):
-        """Something that is only drawn: the bars that show where things can go."""
+    def decorate(self, category, x, y, angle=0, **keys):
+        """Something that is only drawn: the bars that show where things can go, and what holds things up."""
         element = SubElement(self.root, "Sprite", CATEGORY=category)
-        for key, value in dict(chapter=self.chapter, x=round(x), y=round(y), angle=round(angle)).items():
+        chapter = 0 if category in SHARED_CATEGORIES else self.chapter
+        for key, value in dict(chapter=chapter, x=round(x), y=round(y), angle=round(angle), **keys).items():
             child(element, key, value)
 
     def band(self, first, second, first_at=(0, 0), second_at=(0, 0)):
@@ -115,6 +123,8 @@ class Level:
         self.ties.append((kind, values))
 
     def text(self, mirrored=False):
+        if self.root.tag == "World":
+            hold(self)
         for kind, values in self.ties:
             element = SubElement(self.root, kind)
             for key, value in values.items():

@@ -9,7 +9,7 @@ from palettes import TABLES
 from tex_mex import LEVELS, build
 
 BUILT = {(1, number) for number in range(1, len(LEVELS) + 1)}
-LEVELS_PER_CHAPTER = 30
+LEVELS_PER_CHAPTER, LEVELS_PER_ACT = 30, 10
 BONUS = (2, 3, 5)  # which level the bonus of each act plays like: an easy one
 PRESENT = 66  # pixels wide
 
@@ -18,9 +18,9 @@ def levels():
     for chapter, table in enumerate(TABLES, 1):
         for number in range(1, LEVELS_PER_CHAPTER + 1):
             if (chapter, number) not in BUILT:
-                yield f"level_{chapter}_{number}", build((number - 1) % len(LEVELS) + 1, table)
+                yield f"level_{chapter}_{number}", build((number - 1) % len(LEVELS) + 1, table, act=(number - 1) // LEVELS_PER_ACT + 1)
         for act, number in enumerate(BONUS, 1):
-            yield f"bonus_{chapter}_{act}", build(number, table, BonusLevel)
+            yield f"bonus_{chapter}_{act}", build(number, table, BonusLevel, act)
 
 
 class BonusLevel(Level):

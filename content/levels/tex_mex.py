@@ -8,9 +8,9 @@ def levels():
         yield f"level_1_{number}", build(number)
 
 
-def build(number, table="tex_mex", kind=Level):
+def build(number, table="tex_mex", kind=Level, act=1):
     fill, entrance, exit, *mirrored = LEVELS[number - 1]
-    level = kind(table, entrance, exit)
+    level = kind(table, entrance, exit, act)
     fill(level)
     return level.text(bool(mirrored))
 

@@ -107,7 +107,7 @@ Record LevelBuilder::recordOf(const Xml& element, int chapter) const {
 std::vector<AssetFile> LevelBuilder::assetPackage() const {
     std::vector<AssetFile> files;
     for (const Element& element : _elements) addAssetFiles(files, element.record);
-    addAssetFiles(files, ChapterObjects::record(MissionManager::sCurrentChapter, ObjectLibrary::BACKGROUND));
+    addAssetFiles(files, _world->mapOperations()->background());
     return files;
 }
 

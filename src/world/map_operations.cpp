@@ -19,10 +19,20 @@ int MapOperations::backgroundChapter() const {
     const Xml background = _xmlData.child("Background");
     if (!background) return MissionManager::sCurrentChapter;
     for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
-        const Xml definition = ChapterObjects::definition(chapter, ObjectLibrary::BACKGROUND);
-        if (definition && definition.text("name") == background.text("name")) return chapter;
+        for (const Record& definition : ChapterObjects::records(chapter, ObjectLibrary::BACKGROUND)) {
+            if (definition.text("name") == background.text("name")) return chapter;
+        }
     }
     return MissionManager::TEXMEX_CHAPTER;
+}
+
+Record MapOperations::background() const {
+    const std::string name = _xmlData.child("Background").text("name");
+    const int chapter = backgroundChapter();
+    for (const Record& definition : ChapterObjects::records(chapter, ObjectLibrary::BACKGROUND)) {
+        if (definition.text("name") == name) return definition;
+    }
+    return ChapterObjects::record(chapter, ObjectLibrary::BACKGROUND);
 }
 
 bool MapOperations::isMapPlayable() const {
@@ -67,7 +77,7 @@ void MapOperations::saveMap(bool isPrefab, Point translation, const std::string&
 void MapOperations::createBackground() {
     RenderManager* renderManager = _world->renderManager();
     renderManager->deleteRenderEntity(renderManager->getBackground());
-    Record record = ChapterObjects::record(backgroundChapter(), ObjectLibrary::BACKGROUND);
+    Record record = background();
     const int width = RenderDimensions::getRenderingWidth(), height = RenderDimensions::getRenderingHeight();
     record.set("x", width / 2.0);
     record.set("y", height / 2.0);

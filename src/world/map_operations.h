@@ -20,6 +20,7 @@ public:
     void setXmlData(const Xml& document) { _xmlData = document; }
     const std::string& levelName() const { return _levelName; }
     int backgroundChapter() const;  // whose background the document names
+    Record background() const;      // a chapter has one for each of its acts, the first for other levels
 
     // False when it holds objects of a chapter that this game doesn't know.
     bool isMapPlayable() const;

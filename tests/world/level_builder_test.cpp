@@ -36,6 +36,15 @@ TEST_F(LevelBuilderTest, JoinsAnObjectWithTheDefinitionOfItsCategory) {
     EXPECT_EQ(MissionManager::sCurrentChapter, 2);  // that of the background
 }
 
+TEST_F(LevelBuilderTest, ShowsTheBackgroundOfItsActAndKeepsIt) {
+    level.load(LevelFixture::platforms() + "<Background><name>background_candy_3</name></Background>");
+    EXPECT_EQ(MissionManager::sCurrentChapter, 3);
+    EXPECT_EQ(level.world().renderManager()->getBackground()->assetName(), "background_candy_3");
+    level.world().mapOperations()->saveMap(false, {});
+    EXPECT_EQ(level.world().mapOperations()->xmlData().child("Background").text("name"),
+              "background_candy_3");
+}
+
 TEST_F(LevelBuilderTest, PassesOverWhatALevelCantHold) {
     struct Case {
         const char* what;

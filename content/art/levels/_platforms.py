@@ -80,12 +80,12 @@ def straight_bar_long(c):
 
 def _rail(c, length):
     half = length / 2
-    groove = flat(box(-half, -7, length, 14, 7), _groove(c)) + flat(box(-half + 3, -2.5, length - 6, 7.5, 3.7), mix(_groove(c), WHITE, .3))
+    slot = flat(box(-half, -7, length, 14, 7), groove(c)) + flat(box(-half + 3, -2.5, length - 6, 7.5, 3.7), mix(groove(c), WHITE, .3))
     arrows = "".join(at(side * (half - 12), 1, flat(polygon((-4, -5), (5, 0), (-4, 5)), WHITE), scale=side, scale_y=1) for side in (-1, 1))
-    return {"idle": groove + arrows}
+    return {"idle": slot + arrows}
 
 
-def _groove(c):
+def groove(c):
     return mix(c.dark, c.haze, .55)
 
 
@@ -99,7 +99,7 @@ def round_bar_big(c):
 
 def _ring(c, radius):
     arrow = at(0, -radius + .5, flat(polygon((-4, -5), (5, 0), (-4, 5)), WHITE))
-    return {"idle": line(oval(0, 0, radius), _groove(c), 11) + line(oval(0, 1, radius), mix(_groove(c), WHITE, .3), 6)
+    return {"idle": line(oval(0, 0, radius), groove(c), 11) + line(oval(0, 1, radius), mix(groove(c), WHITE, .3), 6)
             + "".join(at(0, 0, arrow, turn=turn) for turn in range(0, 360, 45))}
 
 

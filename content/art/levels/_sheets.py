@@ -4,10 +4,11 @@ also its size in the game. The data asks here for sizes and for the cells of fra
 
 from functools import cache
 
-from levels import _carriers, _finds, _killers, _machines, _platforms
+from levels import _carriers, _finds, _killers, _machines, _platforms, _props
 from palettes import TABLES
 
 COLUMNS = 8
+ACTS = (1, 2, 3)  # of a table: morning, noon, evening
 
 SHARED = {
     "peg": (_carriers.peg, 24, 24),
@@ -23,6 +24,9 @@ SHARED = {
     "platform_static": (_platforms.platform_static, 160, 30),
     "magnetzone": (_platforms.magnetzone, 120, 120),
     "trajectoryzone": (_platforms.trajectoryzone, 150, 60),
+    "crate": (_props.crate, 104, 52),
+    "swing": (_props.swing, 192, 18),
+    "rope": (_props.rope, 12, 900),
     "skip_level": (_finds.skip_level, 575, 266),
     "object_not_found": (_finds.object_not_found, 60, 60),
     "moving_point": (_finds.moving_point, 30, 30),
@@ -38,6 +42,9 @@ THEMED = {
     "straight_bar_short": (_platforms.straight_bar_short, 120, 16),
     "straight_bar": (_platforms.straight_bar, 200, 16),
     "straight_bar_long": (_platforms.straight_bar_long, 320, 16),
+    "footpath_short": (_props.footpath_short, 120, 16),
+    "footpath": (_props.footpath, 200, 16),
+    "footpath_long": (_props.footpath_long, 320, 16),
     "round_bar": (_platforms.round_bar, 130, 130),
     "round_bar_big": (_platforms.round_bar_big, 240, 240),
 
@@ -71,6 +78,10 @@ THEMED = {
 def name(thing, table):
     """One name, one picture: those of all tables may lie in memory together."""
     return thing if thing in SHARED or table == "tex_mex" else f"{thing}_{table}"
+
+
+def background(table, act=1):
+    return name("background", table) + (f"_{act}" if act > 1 else "")
 
 
 def folder(thing, table):

@@ -3,7 +3,8 @@ As pale in the middle as the first one, since that is where the play is."""
 
 import math
 
-from levels._background import HEIGHT, WIDTH
+from boards._land import at_hour
+from levels._background import HEIGHT, WIDTH, tex_mex
 from palettes import SHARED, WHITE, mix
 from shapes import at, box, flat, line, n, oval, polygon
 
@@ -190,4 +191,11 @@ def _check(c, wall):
     return cloth(top, mix(top, WHITE, .4), checks)
 
 
-VIEWS = {"fish": fish, "candy": candy, "bbq": bbq}
+LAMPS = {"fish": (.92, .85, .94), "candy": (.96, .87, .97), "bbq": (.95, .83, .88)}  # what the evening leaves of the day
+
+
+def view(table, colours, hour):
+    """What lies behind the levels of an act: the same room from morning to evening."""
+    if table == "tex_mex":
+        return tex_mex(colours, hour)
+    return at_hour({"fish": fish, "candy": candy, "bbq": bbq}[table](colours), hour, LAMPS[table])

@@ -1,9 +1,9 @@
-"""The pictures of all levels: a sheet for every object, and a background for every table."""
+"""The pictures of all levels: a sheet for every object, and a background for every act."""
 
-from levels._background import HEIGHT, WIDTH, tex_mex
+from levels._background import HEIGHT, WIDTH
 from levels._platforms import indicator
-from levels._sheets import COLUMNS, SHARED, THEMED, folder, frames, name, size
-from levels._views import VIEWS
+from levels._sheets import ACTS, COLUMNS, SHARED, THEMED, background, folder, frames, name, size
+from levels._views import view
 from palettes import TABLES, WHITE
 from shapes import at, sheet, svg
 
@@ -12,7 +12,8 @@ def pictures():
     for thing in SHARED:
         yield drawn(thing, "tex_mex")
     for table, colours in TABLES.items():
-        yield f"assets/levels/{table}/{name('background', table)}.png", svg(WIDTH, HEIGHT, VIEWS.get(table, tex_mex)(colours)), WIDTH, HEIGHT
+        for act in ACTS:
+            yield f"assets/levels/{table}/{background(table, act)}.png", svg(WIDTH, HEIGHT, view(table, colours, act)), WIDTH, HEIGHT
         for thing in THEMED:
             yield drawn(thing, table)
     for finger, colour in (("indicator_light", WHITE), ("indicator_dark", "#c98a6c")):

@@ -1,0 +1,48 @@
+"""What holds things up, and where those walk that go by themselves: flat and pale, so that nobody takes it for
+something to bounce off.
+
+Every function returns its frames by name, drawn about (0, 0), in the colours of a table.
+"""
+
+from levels._platforms import groove
+from palettes import SHARED, WHITE, mix
+from shapes import at, box, flat, line, oval
+
+WOOD, DARK, PALE = (mix(SHARED["wood"], "#ffd9ac", share) for share in (.42, .14, .74))
+
+
+def crate(c):
+    slats = "".join(flat(box(-47, y, 94, 13, 3), PALE if i == 1 else WOOD) for i, y in enumerate((-22, -6.5, 9)))
+    return {"idle": flat(box(-51, -25.5, 102, 51, 5), DARK) + slats
+            + "".join(flat(box(x, -25.5, 11, 51, 4), WOOD) + flat(oval(x + 5.5, -16, 1.8) + oval(x + 5.5, 16, 1.8), DARK) for x in (-49, 38))}
+
+
+def swing(c):
+    """A board on two ropes."""
+    return {"idle": flat(box(-94, -6, 188, 14, 6), DARK) + flat(box(-94, -7, 188, 9, 4.5), WOOD)}
+
+
+def rope(c):
+    """Longer than a level is high: its upper end is never seen."""
+    twist = "".join(f"M-2.4 {y + 8}L2.4 {y}" for y in range(-448, 444, 12))
+    return {"idle": line("M0 -446V446", WOOD, 7) + line(twist, DARK, 2.4)}
+
+
+def footpath_short(c):
+    return _footpath(c, 120)
+
+
+def footpath(c):
+    return _footpath(c, 200)
+
+
+def footpath_long(c):
+    return _footpath(c, 320)
+
+
+def _footpath(c, length):
+    """The steps of somebody who goes to and fro. Nobody else moves along it: it has no groove and no arrows."""
+    steps = (length - 8) // 20
+    return {"idle": "".join(
+        at((i - steps / 2) * 20, 3.6 * (-1) ** i, flat(oval(0, 0, 6.4, 3.9), mix(groove(c), c.dark, .3)), flat(oval(-.8, -.9, 3.4, 1.6), mix(groove(c), WHITE, .2)))
+        for i in range(steps + 1))}

@@ -1,0 +1,53 @@
+"""What holds the platforms of a level up: crates on the table where there is room for them, else ropes from the
+ceiling. It is only drawn, and lies behind everything that plays."""
+
+import math
+
+from levels._sheets import size
+
+FOOT = {"platform_entrance": 97, "platform_exit": 50}  # how far below its middle a platform ends
+TABLE = 696  # where things stand on it
+CRATE, HIGHEST = size("crate"), 230
+PASSED_BY = {"red_pepper", "power_up", "teleport_death"}  # crates may stand behind these
+BOARD = 66  # how far from its middle a board hangs
+
+
+def hold(level):
+    for thing in list(level.things):
+        if thing.category in FOOT:
+            foot = thing.y + FOOT[thing.category]
+            if TABLE - foot <= HIGHEST and not any(stands_in(other, thing, foot) for other in level.things):
+                stack(level, thing.x, foot)
+            else:
+                level.decorate("swing", thing.x, foot + 5)
+                for side in (-1, 1):
+                    hang(level, thing.x + side * 86, foot + 8)
+        elif thing.category == "platform_static":
+            ends = sorted((thing.place(side * BOARD, 0) for side in (-1, 1)), key=lambda end: end[1])
+            stands = ends[1][1] - ends[0][1] > BOARD
+            for x, y in ends[:1] if stands else ends:
+                hang(level, x, y)
+
+
+def stands_in(other, platform, foot):
+    """Whether it would be in the way of crates, wherever it can be moved to."""
+    if other is platform or other.category in PASSED_BY:
+        return False
+    width, height = size(other.category)
+    reach = max(width, height) / 2
+    xs, ys = ([place[i] for place in other.ends] for i in (0, 1))
+    return (min(xs) - reach < platform.x + CRATE[0] / 2 and max(xs) + reach > platform.x - CRATE[0] / 2
+            and max(ys) + height / 2 > foot and min(ys) - height / 2 < TABLE)
+
+
+def stack(level, x, foot):
+    """As many as it takes, a little lower or higher than they are."""
+    room = TABLE - foot
+    count = round(room / CRATE[1]) if room > 12 else 0
+    for i in range(count):
+        level.decorate("crate", x + (-3, 4, -1, 3)[i % 4], foot + room * (i + .5) / count, height=round(room / count) + 1)
+
+
+def hang(level, x, y):
+    length = size("rope")[1]
+    level.decorate("rope", x, y - length / 2)

@@ -9,6 +9,7 @@
 class Smoker final : public Obstacle {
 public:
     static constexpr double RECONSTRUCT_TIME = 7000;  // milliseconds of play since the last wipe
+    static constexpr int WIPES = 3;
 
     using Obstacle::Obstacle;
     void update(double milliseconds) override;
@@ -25,7 +26,6 @@ private:
     void checkSolidity();
     void triggerSquidSquirt();
 
-    static constexpr int WIPES = 3;
     int _currentCount = 0;  // wipes since the goo was whole
     bool _canBeInteractedWith = true;
     double _reconstructTimer = 0;                  // milliseconds until new goo comes

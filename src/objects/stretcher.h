@@ -8,6 +8,7 @@
 class Stretcher : public Obstacle {
 public:
     static constexpr double RECONSTRUCT_TIME = 3000;  // milliseconds, from the last tap or growth
+    static constexpr int STEPS = 4;
 
     using Obstacle::Obstacle;
     void initialize() override;
@@ -41,7 +42,6 @@ private:
     void loadPart(Weak<Part>& part, const char* category, int chapter);
     void withdraw(int count);
 
-    static constexpr int STEPS = 4;
     int _currentCount = 0;         // quarters that are in the house
     double _reconstructTimer = 0;  // time of the last tap or growth
     Weak<StretchHouse> _housePart;

@@ -23,11 +23,23 @@ constexpr int TRIES = 3000;             // of each search
 constexpr double MOST_ENDLESS = 0.001;  // of all launches: a level must let go of its ball
 
 struct Report {
-    int peppers = 0, slack = 0;
+    int peppers = 0, slack = 0, bounces = 0;
+    double reaction = 0;                           // seconds for each act in flight
     double plain = 0, straight = 0, prepared = 0;  // shares of all launches that win
     double endless = 0;                            // and of those that don't end by themselves
     bool handsOff = false;                         // won with nothing touched after the launch
     std::string script;                            // empty: it was never won
+
+    // The columns of the table, and the first line of what is kept.
+    std::string figures() const {
+        char text[100];
+        std::snprintf(text, sizeof text, "%7d %3d px %7d %8.1f %% %7.1f %% %7.1f %% %6.1f %%", peppers, slack,
+                      bounces, 100 * plain, 100 * straight, 100 * prepared, 100 * endless);
+        std::string line = text;
+        if (handsOff) return line;
+        std::snprintf(text, sizeof text, "   %.1f s", reaction);
+        return line + text;
+    }
 
     bool isBetterThan(const Report& other) const {
         if (script.empty() || other.script.empty()) return !script.empty();
@@ -52,18 +64,19 @@ void search(const std::string& level, int seed, const std::filesystem::path& not
     const Solution solution = solve(playground, seed, TRIES);
     const std::vector<Flight> plain = launchAll(playground), prepared = launchAll(playground, solution.plan);
     std::ofstream file(notes);
-    file << solution.flight.peppers << ' ' << solution.slack << ' ' << share(plain, isWon) << ' '
+    file << solution.flight.peppers << ' ' << solution.slack << ' ' << solution.flight.touches << ' '
+         << solution.reaction * UnseenLevel::FRAME / 1000 << ' ' << share(plain, isWon) << ' '
          << share(plain, isWonStraight) << ' ' << share(prepared, isWon) << ' '
          << endlessShare(playground, solution.plan) << ' ' << isWonHandsOff(playground, seed, TRIES / 2)
          << '\n';
-    if (solution.flight.won) file << solution.plan.script(playground.movables());
+    if (solution.flight.won) file << solution.plan.script(playground.touchables());
 }
 
 Report read(const std::filesystem::path& notes) {
     std::ifstream file(notes);
     Report report;
-    file >> report.peppers >> report.slack >> report.plain >> report.straight >> report.prepared >>
-        report.endless >> report.handsOff >> std::ws;
+    file >> report.peppers >> report.slack >> report.bounces >> report.reaction >> report.plain >>
+        report.straight >> report.prepared >> report.endless >> report.handsOff >> std::ws;
     std::getline(file, report.script, '\0');
     return report;
 }
@@ -127,22 +140,19 @@ int main(int count, char** words) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
 
     const std::vector<Report> reports = searchAll(levels);
-    std::puts(
-        "level         peppers  slack  plain launches that win  straight  once prepared  endless  by hand");
+    std::puts("level          peppers  slack  bounces  plain wins  straight  prepared  endless  by hand");
     int unproven = 0;
     for (size_t i = 0; i < levels.size(); ++i) {
         const Report& report = reports[i];
         unproven += report.script.empty() || report.peppers < World::MAX_NUMBER_OF_PEPPERS ||
                     report.endless > MOST_ENDLESS;
-        std::printf("%-14s %6d %3d px %23.1f %% %7.1f %% %11.1f %% %6.1f %%  %s%s\n", levels[i].c_str(),
-                    report.peppers, report.slack, 100 * report.plain, 100 * report.straight,
-                    100 * report.prepared, 100 * report.endless, report.handsOff ? "" : "in flight",
+        std::printf("%-14s %s%s\n", levels[i].c_str(), report.figures().c_str(),
                     report.script.empty() ? "  never won" : "");
         if (report.script.empty()) continue;
         const std::filesystem::path file =
             std::filesystem::path(LEVELS_FOLDER) / "solutions" / (levels[i] + ".txt");
         std::filesystem::create_directories(file.parent_path());
-        std::ofstream(file) << report.script;
+        std::ofstream(file) << "#" << report.figures() << "\n" << report.script;
         if (!pictures.empty()) savePictures(levels[i], report.script, pictures);
     }
     return unproven > 0;

@@ -6,53 +6,57 @@
 
 namespace {
 
-constexpr int DRAG_FRAMES = 12;   // a quick hand
-constexpr int LATEST_DRAG = 400;  // after the launch
-constexpr size_t MOST_DRAGS = 5;
-
-// Just short of the last frame, so that rounding never adds one.
-std::string milliseconds(int frames) {
-    return std::to_string(int((frames - 0.5) * UnseenLevel::FRAME));
-}
-
-std::string place(Point point) {
-    return std::to_string(std::lround(point.x)) + " " + std::to_string(std::lround(point.y));
-}
-
-void sortByFrame(std::vector<Plan::Drag>& drags) {
-    std::stable_sort(drags.begin(), drags.end(), [](auto& a, auto& b) { return a.frame < b.frame; });
-}
+constexpr int LATEST_ACT = 600;  // after the launch
+constexpr size_t MOST_ACTS = 6;
+constexpr int AIM_FRAMES = 12;  // a quick hand
 
 }  // namespace
 
-std::string Plan::script(const std::vector<Movable>& movables) const {
+std::string Plan::script(const std::vector<Touchable>& touchables) const {
     std::vector<double> places;
-    for (const Movable& movable : movables) places.push_back(movable.start);
+    for (const Touchable& touchable : touchables) places.push_back(touchable.start);
 
     std::ostringstream steps;
-    const auto drag = [&](const Drag& next) {
-        const Movable& movable = movables[next.which];
-        steps << "press " << place(movable.grip(places[next.which])) << "\nmove "
-              << place(movable.grip(next.place)) << " " << milliseconds(DRAG_FRAMES) << "\nrelease\n";
+    const auto perform = [&](const Act& next) {
+        steps << touchables[next.which].gesture(places[next.which], next.place);
         places[next.which] = next.place;
     };
 
     steps << "until level_ready\n";
-    for (const Drag& next : drags) {
-        if (next.frame < 0) drag(next);
+    for (const Act& next : acts) {
+        if (!next.isInFlight()) perform(next);
     }
-    if (patience > 0) steps << "wait " << milliseconds(patience) << "\n";
+    if (patience > 0) steps << "wait " << UnseenLevel::milliseconds(patience) << "\n";
     steps << "press entrance\nmove " << std::showpos << std::lround(aim.x) << " " << std::lround(aim.y)
-          << std::noshowpos << " " << milliseconds(DRAG_FRAMES) << "\nrelease\n";
+          << std::noshowpos << " " << UnseenLevel::milliseconds(AIM_FRAMES) << "\nrelease\n";
     int now = 0;  // frames since the launch
-    for (const Drag& next : drags) {
-        if (next.frame < 0) continue;
-        if (next.frame > now) steps << "wait " << milliseconds(next.frame - now) << "\n";
-        drag(next);
-        now = std::max(now, next.frame) + DRAG_FRAMES;
+    for (const Act& next : acts) {
+        if (!next.isInFlight()) continue;
+        if (next.frame > now) steps << "wait " << UnseenLevel::milliseconds(next.frame - now) << "\n";
+        perform(next);
+        now = std::max(now, next.frame) + touchables[next.which].frames();
     }
     steps << "until level_won\n";
     return steps.str();
+}
+
+void Plan::arrange(const std::vector<Touchable>& touchables) {
+    std::stable_sort(acts.begin(), acts.end(), [](auto& a, auto& b) { return a.frame < b.frame; });
+    int now = 0;
+    for (Act& act : acts) {
+        if (!act.isInFlight()) continue;
+        act.frame = std::max(act.frame, now + SIGHT);
+        now = act.frame + touchables[act.which].frames();
+    }
+}
+
+Plan Plan::prepared(const std::vector<Touchable>& touchables) const {
+    Plan plan = *this;
+    for (Act& act : plan.acts) {
+        if (!touchables[act.which].onlyInFlight) act.frame = -1;
+    }
+    plan.arrange(touchables);
+    return plan;
 }
 
 Plan Planner::invent() {
@@ -61,38 +65,41 @@ Plan Planner::invent() {
     Plan plan;
     plan.aim = _playground.within(Point{std::cos(angle), std::sin(angle)} * length);
     if (_playground.movesByItself()) plan.patience = _random.between(0, LONGEST_WAIT);
-    const size_t count = _playground.movables().empty() ? 0 : _random.between(0, MOST_DRAGS);
-    while (plan.drags.size() < count) plan.drags.push_back(anyDrag());
-    sortByFrame(plan.drags);
+    const size_t count = _playground.touchables().empty() ? 0 : _random.between(0, MOST_ACTS);
+    while (plan.acts.size() < count) plan.acts.push_back(anyAct());
+    plan.arrange(_playground.touchables());
     return plan;
 }
 
 // Small changes mostly: most plans that nearly work are near one that does.
 Plan Planner::vary(Plan plan) {
+    const std::vector<Touchable>& touchables = _playground.touchables();
     const double spread = std::pow(10, -2 * _random.uniform());
     if (_random.uniform() < 0.7)
         plan.aim = _playground.within({near(plan.aim.x, 100 * spread), near(plan.aim.y, 100 * spread)});
     if (_playground.movesByItself() && _random.uniform() < 0.5)
         plan.patience = std::clamp(int(near(plan.patience, 60 * spread)), 0, LONGEST_WAIT);
-    for (Plan::Drag& drag : plan.drags) {
-        if (_random.uniform() < 0.5) drag.place = near(drag.place, 0.5 * spread);
-        if (drag.frame >= 0 && _random.uniform() < 0.5)
-            drag.frame = std::clamp(int(near(drag.frame, 60 * spread)), 0, LATEST_DRAG);
-        if (!_playground.movables()[drag.which].turns()) drag.place = std::clamp(drag.place, 0.0, 1.0);
+    for (Plan::Act& act : plan.acts) {
+        if (_random.uniform() < 0.5) act.place = near(act.place, 0.5 * spread);
+        if (act.isInFlight() && _random.uniform() < 0.5)
+            act.frame = std::clamp(int(near(act.frame, 60 * spread)), 0, LATEST_ACT);
+        if (touchables[act.which].kind != Touchable::TURNS) act.place = std::clamp(act.place, 0.0, 1.0);
     }
-    if (!_playground.movables().empty() && plan.drags.size() < MOST_DRAGS && _random.uniform() < 0.15)
-        plan.drags.push_back(anyDrag());
-    if (!plan.drags.empty() && _random.uniform() < 0.15)
-        plan.drags.erase(plan.drags.begin() + _random.between(0, int(plan.drags.size()) - 1));
-    sortByFrame(plan.drags);
+    if (!touchables.empty() && plan.acts.size() < MOST_ACTS && _random.uniform() < 0.15)
+        plan.acts.push_back(anyAct());
+    if (!plan.acts.empty() && _random.uniform() < 0.15)
+        plan.acts.erase(plan.acts.begin() + _random.between(0, int(plan.acts.size()) - 1));
+    plan.arrange(touchables);
     return plan;
 }
 
 // As often before the launch as after it. Small turns rather than large ones.
-Plan::Drag Planner::anyDrag() {
-    const size_t which = _random.between(0, int(_playground.movables().size()) - 1);
-    const double place = _playground.movables()[which].turns() ? near(0, 0.25) : _random.uniform();
-    return {which, place, _random.uniform() < 0.5 ? -1 : _random.between(0, LATEST_DRAG)};
+Plan::Act Planner::anyAct() {
+    const size_t which = _random.between(0, int(_playground.touchables().size()) - 1);
+    const Touchable& touchable = _playground.touchables()[which];
+    const double place = touchable.kind == Touchable::TURNS ? near(0, 0.25) : _random.uniform();
+    const bool isBefore = !touchable.onlyInFlight && _random.uniform() < 0.5;
+    return {which, place, isBefore ? -1 : _random.between(0, LATEST_ACT)};
 }
 
 double Planner::near(double value, double spread) {

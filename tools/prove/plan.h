@@ -6,20 +6,31 @@
 #include <string>
 
 // What a player does in one try: puts things in place, aims and launches, and may go on
-// moving things during the flight. Times are frames.
+// acting during the flight. Times are frames.
 struct Plan {
-    struct Drag {
-        size_t which;  // of the level's movables
+    struct Act {
+        size_t which;  // of what the level lets the player touch
         double place;
         int frame;  // after the launch; below 0: before the aim
+
+        bool isInFlight() const { return frame >= 0; }
     };
+
+    // A player needs half a second to see what has come of the last act, or of the launch.
+    static constexpr int SIGHT = 30;
 
     Point aim;         // from the entrance to where the pointer lets go, pixels
     int patience = 0;  // before the launch, where something moves by itself
-    std::vector<Drag> drags;
+    std::vector<Act> acts;
 
     // As the game plays it by itself.
-    std::string script(const std::vector<Movable>& movables) const;
+    std::string script(const std::vector<Touchable>& touchables) const;
+
+    // Puts the acts in their order, with time to see between those in flight.
+    void arrange(const std::vector<Touchable>& touchables);
+
+    // The same with everything done before the launch that can be done there.
+    Plan prepared(const std::vector<Touchable>& touchables) const;
 };
 
 // Makes plans up, and others like them.
@@ -33,7 +44,7 @@ public:
     Plan vary(Plan plan);
 
 private:
-    Plan::Drag anyDrag();
+    Plan::Act anyAct();
     double near(double value, double spread);
 
     const Playground& _playground;

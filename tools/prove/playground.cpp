@@ -2,6 +2,7 @@
 
 #include "economy/mission_manager.h"
 #include "game/self_play.h"
+#include "objects/cannon_rotator.h"
 #include "objects/character.h"
 #include "objects/door.h"
 #include "objects/interactive_element.h"
@@ -15,7 +16,8 @@
 
 namespace {
 
-constexpr int LONGEST_TRY = 1200;                     // frames, twenty seconds
+constexpr int LONGEST_FLIGHT = 1200;                  // frames, twenty seconds
+constexpr int LONGEST_HOLD = 600;                     // in a cannon, until nobody will tap it any more
 constexpr double NEAR_PEPPER = 300, NEAR_EXIT = 600;  // pixels: from there on a miss is worth something
 constexpr double EXIT_WORTH = 3;
 constexpr double EDGE = 4;  // pixels of the stage that no pointer reaches
@@ -60,7 +62,7 @@ Playground::Playground(const std::string& level)
     const Stage& stage = _level.app.stage();
     _room = {EDGE - entrance.x, EDGE - entrance.y, stage.stageWidth() - 2 * EDGE,
              stage.stageHeight() - 2 * EDGE};
-    _movables = Movable::allOf(_level.world());
+    _touchables = Touchable::allOf(_level.world());
     _movesByItself = std::any_of(entities.entityList().begin(), entities.entityList().end(),
                                  [](const Ref<PhysicEntity>& entity) {
                                      const auto* element = as<InteractiveElement>(entity);
@@ -86,14 +88,25 @@ std::vector<Point> Playground::placesOfPeppers() const {
     return places;
 }
 
+bool Playground::isHeld() const {
+    const auto& entities = _level.entities().entityList();
+    return std::any_of(entities.begin(), entities.end(), [](const Ref<PhysicEntity>& entity) {
+        const auto* cannon = as<CannonRotator>(entity);
+        return cannon && cannon->isOccupied();
+    });
+}
+
 Flight Playground::play(const std::string& script) {
     begin();
     const World& world = _level.world();
     SelfPlayer player(script, "", playedLevel());
     Flight flight;
-    for (int frames = 0; frames < LONGEST_TRY && !world.isPaused(); ++frames) {
+    int flown = 0, held = 0;  // frames, since it last was held or free
+    while (flown < LONGEST_FLIGHT && held < LONGEST_HOLD && !world.isPaused()) {
         player.update();
         _level.step();
+        held = isHeld() ? held + 1 : 0;
+        flown = held ? 0 : flown + 1;
         const Character* character = _level.entities().getLastCharacter();
         if (!character->launched()) continue;
         ++flight.frames;
@@ -101,7 +114,7 @@ Flight Playground::play(const std::string& script) {
     }
     const Character* character = _level.entities().getLastCharacter();
     flight.won = character && character->getReachedExit();
-    flight.isEndless = character && character->launched() && !world.isPaused();
+    flight.isEndless = character && character->launched() && !held && !world.isPaused();
     flight.peppers = world.numPeppersCaught();
 
     const Point exit = _level.entities().getExit()->position() * world.physicsScale();

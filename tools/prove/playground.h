@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/xml.h"
-#include "prove/movable.h"
+#include "prove/touchable.h"
 #include "prove/unseen_level.h"
 
 #include <string>
@@ -28,7 +28,7 @@ public:
     // Scripts are those of SelfPlayer.
     Flight play(const std::string& script);
 
-    const std::vector<Movable>& movables() const { return _movables; }
+    const std::vector<Touchable>& touchables() const { return _touchables; }
     bool movesByItself() const { return _movesByItself; }
     // The aim, pulled in to where a pointer can go.
     Point within(Point aim) const;
@@ -44,10 +44,11 @@ public:
 private:
     void begin();
     std::vector<Point> placesOfPeppers() const;  // of those not yet caught
+    bool isHeld() const;                         // by a cannon that waits for a tap
 
     Xml _document;
     UnseenLevel _level;
-    std::vector<Movable> _movables;
+    std::vector<Touchable> _touchables;
     bool _movesByItself = false;
     Rect _room;  // of a pointer, from the entrance
 };

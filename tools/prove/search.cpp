@@ -9,7 +9,8 @@ constexpr size_t KEPT = 40;        // plans that new ones are made from
 constexpr double NEW_IDEAS = 0.1;  // share of plans made up from nothing
 constexpr double REFINED = 0.3;    // share of plans made from the best solution so far
 constexpr int SLACK_STEP = 2, MOST_SLACK = 40;
-constexpr int GOOD_SLACK = 12;  // with all peppers: no need to search on
+constexpr int LONGEST_REACTION = 180;  // frames: who needs more?
+constexpr int GOOD_SLACK = 12;         // with all peppers: no need to search on
 
 class Solver {
 public:
@@ -18,8 +19,8 @@ public:
 
     bool findsWinHandsOff(int tries) {
         while (tries-- > 0) {
-            Plan plan = next();
-            for (Plan::Drag& drag : plan.drags) drag.frame = -1;
+            Plan plan = next().prepared(_playground.touchables());
+            std::erase_if(plan.acts, [](const Plan::Act& act) { return act.isInFlight(); });
             const Flight flight = play(plan);
             if (flight.won) return true;
             keep(plan, flight.worth);
@@ -35,6 +36,7 @@ public:
             consider(plan, flight);
         }
         simplify();
+        if (_best.flight.won) _best.reaction = timeToReact();
         return _best;
     }
 
@@ -54,7 +56,7 @@ private:
         return _planner.vary(_known[_random.between(0, int(_known.size()) - 1)].plan);
     }
 
-    Flight play(const Plan& plan) { return _playground.play(plan.script(_playground.movables())); }
+    Flight play(const Plan& plan) { return _playground.play(plan.script(_playground.touchables())); }
 
     void keep(const Plan& plan, double worth) {
         const auto place = std::find_if(_known.begin(), _known.end(),
@@ -72,8 +74,9 @@ private:
         if (isMore || slack > _best.slack) _best = {plan, flight, slack};
     }
 
-    // Whether it wins as much with an aim that is off by so many pixels, to any side, and,
-    // where things move by themselves, half as many frames early or late.
+    // Whether it wins as much with an aim that is off by so many pixels, to any side; with acts
+    // in flight that are as many frames early or late, and, where things move by themselves,
+    // a launch half as many.
     bool winsAround(const Plan& plan, int slack, int peppers) {
         for (int side = 0; side < 8; ++side) {
             const double angle = side * M_PI / 4;
@@ -81,6 +84,9 @@ private:
             off.aim = _playground.within(off.aim + Point{std::cos(angle), std::sin(angle)} * slack);
             if (_playground.movesByItself())
                 off.patience = std::max(off.patience + int(std::cos(angle) * slack / 2), 0);
+            for (Plan::Act& act : off.acts) {
+                if (act.isInFlight()) act.frame = std::max(act.frame + int(std::cos(angle) * slack), 0);
+            }
             const Flight flight = play(off);
             if (!flight.won || flight.peppers < peppers) return false;
         }
@@ -89,15 +95,33 @@ private:
 
     // Leaves out what the plan can do without.
     void simplify() {
-        for (size_t i = _best.plan.drags.size(); i-- > 0;) {
+        for (size_t i = _best.plan.acts.size(); i-- > 0;) {
             Plan simpler = _best.plan;
-            simpler.drags.erase(simpler.drags.begin() + i);
+            simpler.acts.erase(simpler.acts.begin() + i);
             const Flight flight = play(simpler);
             if (!flight.won || flight.peppers < _best.flight.peppers) continue;
             if (!winsAround(simpler, std::max(_best.slack, SLACK_STEP), flight.peppers)) continue;
             _best.plan = simpler;
             _best.flight = flight;
         }
+    }
+
+    // The shortest of the times from the launch, or from the end of an act, until it is too late
+    // for the next one; 0 when nothing is left to do.
+    int timeToReact() {
+        constexpr int STEP = 3;
+        int least = 0, now = 0;
+        for (size_t i = 0; i < _best.plan.acts.size(); ++i) {
+            const Plan::Act& act = _best.plan.acts[i];
+            if (!act.isInFlight()) continue;
+            Plan later = _best.plan;
+            do later.acts[i].frame += STEP;
+            while (later.acts[i].frame < now + LONGEST_REACTION && play(later).won);
+            const int reaction = later.acts[i].frame - STEP - now;
+            least = least ? std::min(least, reaction) : reaction;
+            now = act.frame + _playground.touchables()[act.which].frames();
+        }
+        return least;
     }
 
     Playground& _playground;
@@ -111,14 +135,13 @@ private:
 
 std::vector<Flight> launchAll(Playground& playground, Plan plan) {
     constexpr double STEP = Aim::LINE_LIMITATION / 12;
-    for (Plan::Drag& drag : plan.drags) drag.frame = -1;
     std::vector<Flight> flights;
     for (double y = STEP / 2; y < Aim::LINE_LIMITATION; y += STEP) {
         for (double x = STEP / 2 - Aim::LINE_LIMITATION; x < Aim::LINE_LIMITATION; x += STEP) {
             plan.aim = {x, y};
             if (plan.aim.length() > Aim::LINE_LIMITATION || playground.within(plan.aim) != plan.aim) continue;
             if (playground.movesByItself()) plan.patience = int(flights.size() * 37 % Planner::LONGEST_WAIT);
-            flights.push_back(playground.play(plan.script(playground.movables())));
+            flights.push_back(playground.play(plan.script(playground.touchables())));
         }
     }
     return flights;
@@ -131,9 +154,8 @@ double endlessShare(Playground& playground, const Plan& plan) {
     for (int i = 0; i < LAUNCHES; ++i) {
         Plan launch = planner.invent();
         // Half of them with everything as it stands at first, half as the best way leaves it.
-        launch.drags = i % 2 ? plan.drags : std::vector<Plan::Drag>();
-        for (Plan::Drag& drag : launch.drags) drag.frame = -1;
-        endless += playground.play(launch.script(playground.movables())).isEndless;
+        launch.acts = i % 2 ? plan.prepared(playground.touchables()).acts : std::vector<Plan::Act>();
+        endless += playground.play(launch.script(playground.touchables())).isEndless;
     }
     return double(endless) / LAUNCHES;
 }

@@ -2,7 +2,7 @@
 
 #include "prove/plan.h"
 
-// Launches over a grid of all aims, once everything stands where a plan leaves it.
+// Launches over a grid of all aims, with everything else done as in a plan.
 std::vector<Flight> launchAll(Playground& playground, Plan plan = {});
 
 // The share of a thousand launches at random that don't end by themselves.
@@ -13,7 +13,8 @@ double endlessShare(Playground& playground, const Plan& plan);
 struct Solution {
     Plan plan;
     Flight flight;
-    int slack = 0;  // pixels that the aim may be off to any side
+    int slack = 0;     // pixels that the aim may be off to any side, and frames that a hand may be late
+    int reaction = 0;  // frames to react in where a hand is needed in flight
 };
 Solution solve(Playground& playground, uint32_t seed, int tries);
 

@@ -23,6 +23,8 @@ class UnseenLevel {
 
 public:
     static constexpr double FRAME = 1000.0 / 60;  // milliseconds
+    // So many frames for a script: just short of the last one, so that rounding never adds one.
+    static std::string milliseconds(int frames) { return std::to_string(int((frames - 0.5) * FRAME)); }
 
     explicit UnseenLevel(const std::string& engineState = GombleEngine::STATE_STORY_LEVEL,
                          const App::Settings& settings = {});

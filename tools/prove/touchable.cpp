@@ -1,0 +1,81 @@
+#include "prove/touchable.h"
+
+#include "objects/cannon_rotator.h"
+#include "objects/smoker.h"
+#include "objects/stretcher.h"
+#include "prove/unseen_level.h"
+#include "world/entity_manager.h"
+#include "world/translation_bar.h"
+#include "world/world.h"
+
+#include <sstream>
+
+namespace {
+
+constexpr double ARM = 0.3;      // of its width: off its middle, and still on it
+constexpr int DRAG_FRAMES = 12;  // a quick hand
+constexpr int TAP_FRAMES = 10;
+
+std::string written(Point point) {
+    return std::to_string(std::lround(point.x)) + " " + std::to_string(std::lround(point.y));
+}
+
+}  // namespace
+
+Point Touchable::grip(double place) const {
+    if (kind == TURNS) return home + turned(arm, place * 2 * M_PI);
+    return home + (far - home) * place;
+}
+
+std::string Touchable::gesture(double from, double to) const {
+    const std::string dragged = " " + UnseenLevel::milliseconds(DRAG_FRAMES) + "\n";
+    std::ostringstream steps;
+    if (kind == TAPPED) {
+        for (int i = 0; i < times; ++i)
+            steps << "tap " << written(home) << "\nwait " << UnseenLevel::milliseconds(TAP_FRAMES) << "\n";
+        return steps.str();
+    }
+    steps << "press " << written(kind == WIPED ? home - arm : grip(from)) << "\n";
+    if (kind == WIPED) {
+        for (int i = 0; i < times; ++i)
+            steps << "move " << written(i % 2 ? home - arm : home + arm) << dragged;
+    } else {
+        steps << "move " << written(grip(to)) << dragged;
+    }
+    steps << "release\n";
+    return steps.str();
+}
+
+int Touchable::frames() const {
+    return times * (kind == TAPPED ? TAP_FRAMES : DRAG_FRAMES);
+}
+
+std::vector<Touchable> Touchable::allOf(const World& world) {
+    std::vector<Touchable> found;
+    for (const Ref<PhysicEntity>& entity : world.entityManager()->entityList()) {
+        const auto* element = as<InteractiveElement>(entity);
+        if (element && !element->isAutomated()) add(*element, found);
+    }
+    return found;
+}
+
+void Touchable::add(const InteractiveElement& element, std::vector<Touchable>& found) {
+    const double scale = element.world()->physicsScale();
+    const Point place = element.position() * scale;
+    const Point arm{ARM * element.size().x * scale, 0};
+    if (const TranslationBar* bar = element.translationBar()) {
+        const Point home = bar->extremity2() * scale, way = bar->extremity1() * scale - home;
+        const double start = (place - home).length() / way.length();
+        found.push_back({.kind = SLIDES, .home = home, .far = home + way, .start = start});
+    } else if (element.action() == InteractiveElement::ACTION_ROTATE) {
+        found.push_back({.kind = TURNS, .home = place, .far = place, .arm = turned(arm, element.angle())});
+    }
+    if (as<const CannonRotator>(&element)) {
+        found.push_back({.kind = TAPPED, .home = place, .far = place, .onlyInFlight = true});
+    } else if (const auto* stretcher = as<const Stretcher>(&element)) {
+        const Point house = place + stretcher->wayToHouse(stretcher->angle()) * scale;
+        found.push_back({.kind = TAPPED, .home = house, .far = house, .times = Stretcher::STEPS - 1});
+    } else if (as<const Smoker>(&element)) {
+        found.push_back({.kind = WIPED, .home = place, .far = place, .arm = arm, .times = Smoker::WIPES});
+    }
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "platform/geometry.h"
+
+#include <string>
+#include <vector>
+
+class InteractiveElement;
+class World;
+
+// Something of a level that the player can act on: drag along its rail, turn, tap or wipe.
+//
+// Its place is a share: of the rail from its home end, or of a whole turn from how it
+// stood at first. What is tapped or wiped has none.
+struct Touchable {
+    enum Kind { SLIDES, TURNS, TAPPED, WIPED };
+
+    Kind kind;
+    Point home, far;            // the ends of the rail, pixels; otherwise both its middle
+    Point arm = {};             // where to take hold of what turns or is wiped, from its middle
+    double start = 0;           // its place at first
+    int times = 1;              // taps or wipes until it is done
+    bool onlyInFlight = false;  // a cannon: empty it can't be fired
+
+    bool hasPlace() const { return kind == SLIDES || kind == TURNS; }
+    Point grip(double place) const;  // where a pointer holds it there
+
+    // The steps of a script that bring it from one place to another, and how long they take.
+    std::string gesture(double from, double to) const;
+    int frames() const;
+
+    static std::vector<Touchable> allOf(const World& world);
+
+private:
+    static void add(const InteractiveElement& element, std::vector<Touchable>& found);
+};

@@ -9,36 +9,54 @@ const FamilyAbility ABILITIES[6] = {
      .catalogueWord = "trajectory", .promoName = "consumable_trajectory",
      .buyTitle = "BuyAbilityTrajectoryTitle",
      .buyMetric = "screenBuyTrajectory", .hudButton = "ui_powerup_trajectory_icon",
+     .menuButton = "ui_powerup_dad_icon", .menuCount = "txt_powerup_amount_dad",
+     .menuLock = "", .menuArrow = "tutorial_arrow_dad",
+     .lessons = {"tutorial_trajectory", ""}, .menuEndsLesson = true, .barEndsLesson = true,
      .getCharges = &SavedGame::getTrajectoryAbility, .setCharges = &SavedGame::setTrajectoryAbility},
     {.name = "MAGNET_ABILITY", .character = "mom", .lootKind = "magnet_ability", .picture = "magnet",
      .startAmount = "MAGNET",
      .catalogueWord = "magnet", .promoName = "consumable_magnet",
      .buyTitle = "BuyAbilityMagnetTitle",
      .buyMetric = "screenBuyMagnet", .hudButton = "ui_powerup_magnet_icon",
+     .menuButton = "ui_powerup_mom_icon", .menuCount = "txt_powerup_amount_mom",
+     .menuLock = "ui_powerup_mom_lock", .menuArrow = "tutorial_arrow_mom",
+     .lessons = {"tutorial_magnet", ""}, .menuEndsLesson = true, .barEndsLesson = true,
      .getCharges = &SavedGame::getMagnetAbility, .setCharges = &SavedGame::setMagnetAbility},
     {.name = "STOP_ABILITY", .character = "sis", .lootKind = "stop_ability", .picture = "stop",
      .startAmount = "STOP",
      .catalogueWord = "stop", .promoName = "consumable_stop",
      .buyTitle = "BuyAbilityStopLockTitle",
      .buyMetric = "screenBuyStop", .hudButton = "ui_powerup_stoplock_icon",
+     .menuButton = "ui_powerup_sis_icon", .menuCount = "txt_powerup_amount_sis",
+     .menuLock = "ui_powerup_sis_lock", .menuArrow = "tutorial_arrow_sis",
+     .lessons = {"tutorial_stop", "tutorial_stop_second"}, .menuEndsLesson = false, .barEndsLesson = true,
      .getCharges = &SavedGame::getStopAbility, .setCharges = &SavedGame::setStopAbility},
     {.name = "SUPERCLEAN_ABILITY", .character = "bros", .lootKind = "superclean_ability", .picture = "superclean",
      .startAmount = "SUPERCLEAN",
      .catalogueWord = "superclean", .promoName = "consumable_superclean",
      .buyTitle = "BuyAbilitySupercleanTitle",
      .buyMetric = "screenBuySuperclean", .hudButton = "ui_powerup_superclean_icon",
+     .menuButton = "ui_powerup_bros_icon", .menuCount = "txt_powerup_amount_bros",
+     .menuLock = "ui_powerup_bros_lock", .menuArrow = "tutorial_arrow_bros",
+     .lessons = {"tutorial_superclean", "tutorial_superclean_second"}, .menuEndsLesson = false, .barEndsLesson = true,
      .getCharges = &SavedGame::getSupercleanAbility, .setCharges = &SavedGame::setSupercleanAbility},
     {.name = "REMOVE_OBSTACLE_ABILITY", .character = "gpop", .lootKind = "remove_ability", .picture = "break",
      .startAmount = "BREAK",
      .catalogueWord = "remove", .promoName = "consumable_remove",
      .buyTitle = "BuyAbilityBreakObstacleTitle",
      .buyMetric = "screenBuyRemove", .hudButton = "ui_powerup_breakobstacle_icon",
+     .menuButton = "ui_powerup_gpop_icon", .menuCount = "txt_powerup_amount_gpop",
+     .menuLock = "ui_powerup_gpop_lock", .menuArrow = "tutorial_arrow_gpop",
+     .lessons = {"tutorial_break", "tutorial_break_second"}, .menuEndsLesson = false, .barEndsLesson = false,
      .getCharges = &SavedGame::getRemoveAbility, .setCharges = &SavedGame::setRemoveAbility},
     {.name = "SKIP_LEVEL_ABILITY", .character = "", .lootKind = "skip_ability", .picture = "skip",
      .startAmount = "SKIP",
      .catalogueWord = "skip", .promoName = "consumable_skip",
      .buyTitle = "BuyAbilitySkipLevelTitle",
      .buyMetric = "screenBuySkip", .hudButton = "ui_powerup_family_icon",
+     .menuButton = "ui_powerup_family_icon", .menuCount = "txt_powerup_amount_family",
+     .menuLock = "ui_powerup_family_icon_empty", .menuArrow = "",
+     .lessons = {"", ""}, .menuEndsLesson = false, .barEndsLesson = false,
      .getCharges = &SavedGame::getSkipLevelAbility, .setCharges = &SavedGame::setSkipLevelAbility},
 };
 // clang-format on
@@ -48,6 +66,10 @@ const FamilyAbility* findAbility(const char* FamilyAbility::*column, const std::
         if (ability.*column == value) return &ability;
     }
     return nullptr;
+}
+
+bool FamilyAbility::isTaughtBy(const std::string& tutorial) const {
+    return !tutorial.empty() && (tutorial == lessons[0] || tutorial == lessons[1]);
 }
 
 int FamilyAbility::charges() const {

@@ -19,11 +19,21 @@ struct FamilyAbility {
     const char* buyTitle;       // text over its packs
     const char* buyMetric;      // counts who looks at them
 
-    const char* hudButton;  // in a level
+    // In a level: its button in the bar, and that of its character in the menu, with the
+    // picture that the menu shows while it is locked and the arrow that a lesson lets bounce.
+    const char* hudButton;
+    const char* menuButton;
+    const char* menuCount;
+    const char* menuLock;
+    const char* menuArrow;
+    const char* lessons[2];  // in which it is free
+    bool menuEndsLesson;     // else the player still has to tap something in the level
+    bool barEndsLesson;
 
     int (SavedGame::*getCharges)() const;
     void (SavedGame::*setCharges)(int count);
 
+    bool isTaughtBy(const std::string& tutorial) const;
     int charges() const;
     void addCharges(int amount) const;  // saving is the caller's
 };

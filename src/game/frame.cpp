@@ -13,6 +13,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/network_manager.h"
 #include "engine/orvo_event_listener.h"
+#include "hud/tutorial_manager.h"
 #include "input/key_manager.h"
 #include "input/mouse_manager.h"
 #include "input/touch_manager.h"
@@ -41,6 +42,7 @@ void GombleEngine::start() {
     install(make<LevelManager>());
     install(make<UnlockManager>());
     install(make<ChallengeManager>());
+    install(make<TutorialManager>());
     sUIAnchorManager = make<UIAnchorManager>();
     install(make<MenuScreenManager>());
     install(make<MapManager>());

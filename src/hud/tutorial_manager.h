@@ -4,26 +4,55 @@
 
 #include <string>
 
-// Which tutorial a level shows. The engine root has none until tutorials exist.
-class TutorialManager : public Object {
+// Which lesson is current, in a level or on the chapter menu; nothing of it is saved. What
+// a lesson shows is the UiManager's, what it says a popup's, and which level has which
+// lesson stands in the data of the act boards.
+class TutorialManager final : public Object {
 public:
     static constexpr const char* TUTORIAL_NONE = "tutorial_none";
+    static constexpr const char* TUTORIAL_GAME_ELEMENT = "tutorial_game_element";  // a popup and no more
+
+    // One ability, free of charge. Nobody is launched before it is used.
+    static constexpr const char* TUTORIAL_TRAJECTORY = "tutorial_trajectory";
+    static constexpr const char* TUTORIAL_MAGNET = "tutorial_magnet";
     static constexpr const char* TUTORIAL_SUPERCLEAN = "tutorial_superclean";
     static constexpr const char* TUTORIAL_SUPERCLEAN_SECOND = "tutorial_superclean_second";
+    static constexpr const char* TUTORIAL_STOP = "tutorial_stop";
+    static constexpr const char* TUTORIAL_STOP_SECOND = "tutorial_stop_second";
+    static constexpr const char* TUTORIAL_BREAK = "tutorial_break";
+    static constexpr const char* TUTORIAL_BREAK_SECOND = "tutorial_break_second";
+
+    // An arrow of the same name points at what to do until the launch.
+    static constexpr const char* TUTORIAL_ARROW_LAUNCH = "tutorial_arrow_launch";
+    static constexpr const char* TUTORIAL_ARROW_ROTATE = "tutorial_arrow_rotate";
+    static constexpr const char* TUTORIAL_ARROW_SLIDE = "tutorial_arrow_slide";
+    static constexpr const char* TUTORIAL_ARROW_POKE = "tutorial_arrow_poke";
+    static constexpr const char* TUTORIAL_ARROW_RUB = "tutorial_arrow_rub";
 
     // Arrows on the chapter menu towards what has just been unlocked there.
     static constexpr const char* CHAPTER_TUTORIAL_FEATURED = "chapter_tutorial_featured";
     static constexpr const char* CHAPTER_TUTORIAL_TOP_WEEKLY = "chapter_tutorial_top_weekly";
-    virtual bool isChapterTutorialFeaturedRunning() const { return false; }
-    virtual bool isChapterTutorialTopWeeklyRunning() const { return false; }
-    virtual void stopChapterTutorial(const std::string& /*id*/) {}
 
-    virtual const std::string& currentTutorial() const = 0;
-    virtual bool isTutorialRunning() const = 0;
-    virtual bool isArrowTutorial() const = 0;  // only points at something
-    virtual void initializeTutorial(const std::string& id) = 0;
-    virtual void startChapterTutorial(const std::string& /*id*/) {}  // points at a button of the chapter menu
-    virtual void pauseTutorial() = 0;
-    virtual void unpauseTutorial() = 0;
-    virtual void stopTutorial() = 0;
+    void initializeTutorial(const std::string& id);
+    void pauseTutorial() { _isTutorialRunning = false; }
+    void unpauseTutorial() { _isTutorialRunning = true; }
+    void stopTutorial();  // also gives back all input that the lesson had taken
+
+    const std::string& currentTutorial() const { return _currentTutorial; }
+    bool isTutorialRunning() const { return _isTutorialRunning; }
+    bool isArrowTutorial() const;
+    bool isAbilityTutorial() const;
+
+    void startChapterTutorial(const std::string& id) { setChapterTutorial(id, true); }
+    void stopChapterTutorial(const std::string& id) { setChapterTutorial(id, false); }
+    bool isChapterTutorialTopWeeklyRunning() const { return _isChapterTutorialTopWeeklyRunning; }
+    bool isChapterTutorialFeaturedRunning() const { return _isChapterTutorialFeaturedRunning; }
+
+private:
+    void setChapterTutorial(const std::string& id, bool isRunning);
+
+    bool _isTutorialRunning = false;
+    std::string _currentTutorial = TUTORIAL_NONE;
+    bool _isChapterTutorialTopWeeklyRunning = false;
+    bool _isChapterTutorialFeaturedRunning = false;
 };

@@ -1,40 +1,109 @@
 #pragma once
 
-#include "ui/ui_button.h"
-#include "ui/ui_object_sub_type_text.h"
+#include "hud/hud_button.h"
+#include "hud/powerup_container.h"
+#include "hud/tutorial_highlight.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
-// What lies over a level while it is played: the clock, the abilities, the back
-// button, the tutorials. A world has none until the HUD exists.
-class UiManager : public Object {
+class World;
+
+// What lies over a level while it is played: the way back, the clock, the level's name,
+// the tries, the abilities of the family, and the arrows and highlights of lessons.
+//
+// It is built anew, from data/menu_screen/UIData.xml, for each level that loads to be
+// played, and shown once the level is there too (GraphicEngine::drawGameUI). The world
+// has one for all its levels. What the data lacks is left out, and logged once.
+class UiManager final : public Object {
 public:
-    virtual void update() = 0;
-    // Loads the pictures and builds the HUD; then World::setUILoaded, and the graphic
-    // engine draws it once the map is there too.
-    virtual void populateUIAssetPackage() = 0;
-    virtual void cleanUp() = 0;
-    virtual void handleBackButton() {}  // leaves the level for the screen that it was started from
+    explicit UiManager(World* world);
+    ~UiManager() override;
 
-    // In the order of the file.
-    virtual const std::vector<Ref<UIObjectSubType_Image>>& imageObjects() const = 0;
-    virtual const std::vector<Ref<UIButton>>& buttons() const = 0;         // but those of the abilities
-    virtual const std::vector<Ref<UIButton>>& abilityButtons() const = 0;  // one for each character
-    virtual UIObjectSubType_Text* findTextObject(const std::string& name) const = 0;
+    void populateUIAssetPackage();  // loads the pictures, then builds
+    void cleanUp();                 // also ends a build that waits for its pictures
+    void update();                  // once a frame
 
-    // Shows the button if it is that of the current character.
-    virtual void checkCharacter(UIButton* abilityButton) = 0;
-    virtual Ref<UIObjectSubType_Common> abilityContainer() const = 0;  // may be null
-    virtual bool isAbilityMenuOpen() const = 0;
-    virtual void openAbilityMenu() = 0;
-    virtual void setAbilityMenuVisible(bool visible) = 0;
-    virtual void setAbilityMenuPartiallyVisible() = 0;  // the current character's ability only
+    World* world() const { return _world.get(); }
 
-    virtual void startTutorial() = 0;
-    virtual void restartTutorials() = 0;
-    virtual void clearTutorialElements() = 0;
-    virtual void toggleTutorialAnimations(bool visible) = 0;
-    virtual void hideTutorialHighlight() = 0;
-    virtual void updateTutorialsOnResize(double zoom) = 0;  // their arrows and the highlight
+    // The first of that name, or null.
+    HudButton* findButton(const std::string& name) const;  // none of the ability bar
+    UIObjectSubType_Text* findTextObject(const std::string& name) const;
+    UIObjectSubType_Image* findImageObject(const std::string& name) const;
+    const std::vector<Ref<UIObjectSubType_Image>>& imageObjects() const { return _imageObjects; }
+
+    void setBackButtonVisible(bool visible);
+    void setBackButtonEnabled(bool enabled);
+    // Leaves the level for the screen that it was started from.
+    void handleBackButton();
+
+    void requestStartAbility(const std::string& ability);
+
+    // The bar shows the ability of the current character; the menu, when it is open,
+    // all of them in its place.
+    void checkCharacter(UIButton* abilityButton);  // shows it, or hides it when it is another's
+    void setAbilityButtonUsed(UIButton* button);
+    void openAbilityMenu();
+    void closeAbilityMenu();
+    void setAbilityMenuVisible(bool visible);  // also without a menu there is no bar
+    void setAbilityMenuPartiallyVisible();     // the bar alone, for the time of a flight
+    void updateAbilityTextfield();             // the charges have changed
+
+    // The lesson that the TutorialManager names.
+    void startTutorial();
+    void restartTutorials();       // a new try after a lost one
+    void clearTutorialElements();  // the launch
+    void playTutorialArrows();
+    void toggleTutorialAnimations(bool show);                       // its arrows
+    void clearTutorialArrows();                                     // takes every button off the screen
+    void setTutorialInput(bool enabled, UIButton* keep = nullptr);  // of the ability bar
+    // The screen is dark but for a hole around what the lesson is about; each call goes
+    // on to its next step. Without a further step there is no mask.
+    void showNextTutorialHighlight(const std::string& tutorial);
+    void pauseTutorialHightlight();  // the next call shows the same step again
+    void hideTutorialHighlight();
+    void updateTutorialArrowsOnResize(double zoom);
+    void updateTutorialHighlightsOnResize(double zoom);
+
+    std::vector<Ref<HudButton>> mAbilityButtons;  // one for each character; in the order of the file
+    std::vector<Ref<HudButton>> mButtons;         // all others
+    Ref<PowerupContainer> mAbilityContainer;      // the menu; may be null
+
+private:
+    void populateUI();
+    void build(const Xml& node);
+    void reportMissing() const;
+    void setGameInfo();
+    void setGameTime();
+
+    void leaveFor(int screen);
+    void goBackMetagameScreen();
+    void goBackToFriendScreen();
+    void goBacktoFeaturedScreen();
+    void goBackToTopWeeklyScreen();
+    void leaveStoryLevel();
+    void leaveChallenge();
+    void leaveTestFlight();
+
+    void showAbilityButtons();
+    void showBarBackground(bool visible);
+
+    // The arrows of the current lesson, with the event that lets each point.
+    void forEachArrow(const std::function<void(HudButton& arrow, const char* event)>& visit) const;
+    void stopOneShotAnimations();
+    void removeTutorialMask();
+
+    Weak<World> _world;
+    const Xml _uiData;
+    std::vector<Ref<UIObjectSubType_Text>> _textObjects;
+    std::vector<Ref<UIObjectSubType_Image>> _imageObjects;
+    Ref<UIObjectSubType_Image> _triesImage;  // the world shows and hides it
+    int _build = 0;                          // its pictures may arrive when it isn't wanted any more
+
+    TutorialHighlightHelper _tutorialHighlightHelper;
+    int _tutorialCurrentStep = 0;
+    Ref<Sprite> _tutorialHighlight;                       // the mask, while one is shown
+    int _tutorial_playAmount = TUTORIAL_PLAY_AMOUNT_MAX;  // of clips, until they rest
+    static constexpr int TUTORIAL_PLAY_AMOUNT_MAX = 3;
 };

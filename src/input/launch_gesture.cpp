@@ -54,7 +54,7 @@ void countLaunch() {
 // Of the abilities, a flight leaves only the one that the character can still use.
 void showAbilitiesInFlight(UiManager& hud) {
     const AbilityManager* abilities = world()->abilityManager();
-    if (!abilities || !hud.abilityContainer()) return;
+    if (!abilities || !hud.mAbilityContainer) return;
     const bool canUseIt = abilities->checkNumPowerupsForCharacter() > 0 || abilities->isAbilityActive();
     if (GombleEngine::CURRENT_CHARACTER != GombleEngine::CHARACTER_NAME_DAD && canUseIt) {
         hud.setAbilityMenuPartiallyVisible();
@@ -133,8 +133,6 @@ void LaunchGesture::dragCharacter(Door& entrance, Character& character) {
     SoundManager::getInstance().playPlatformLaunchSound();
     world()->mubosCalculator()->clearCoordinateTable();
     countLaunch();
-    if (UiManager* hud = world()->uiManager()) {
-        showAbilitiesInFlight(*hud);
-        hideArrowTutorial(*hud);
-    }
+    showAbilitiesInFlight(*world()->uiManager());
+    hideArrowTutorial(*world()->uiManager());
 }

@@ -149,30 +149,13 @@ void actionResignChallenge(const ActionArgs& args) {
         engine().EngineChallengeManager()->resignChallenge(challenge);
 }
 
-// A challenge on the level that the player has to finish next finishes it, won or lost.
-void countForStory(const Challenge& challenge) {
-    const MissionManager& missions = *engine().EngineMissionManager();
-    if (challenge.storyChapterID() != missions.inProgressChapterID ||
-        challenge.storyLevelID() != missions.inProgressLevelID)
-        return;
-    MetaGameBoard* board = currentBoard();
-    if (board && board->currentChapterID() == MissionManager::sCurrentChapter &&
-        board->currentActID() == MissionManager::sCurrentAct) {
-        board->setCurrentPlayedLevelID(challenge.storyLevelID());
-        return board->completeLevel();
-    }
-    SavedGame& progress = SavedGame::getInstance();
-    progress.setIsLevelCompleted(challenge.storyChapterID(), challenge.storyLevelID(), true);
-    progress.setStoryNodePosition(progress.getStoryNodePosition() + 1);
-}
-
 void actionWinChallengePopupContinue() {
     MenuScreen* screen = screens()->currentMenuScreen();
     const Ref<Challenge> challenge = engine().EngineChallengeManager()->currentChallenge();
     popups().hidePopup();
     if (challenge && challenge->isStoryLevel()) {
         if (TutorialManager* tutorials = engine().EngineTutorialManager()) tutorials->stopTutorial();
-        countForStory(*challenge);
+        screens()->metaGameMenuScreen()->challengeComplete(*challenge);
     }
     if (challenge && isWon(*challenge)) {
         engine().EngineChallengeManager()->challengeWon(challenge,

@@ -18,7 +18,7 @@ void lesson(Popup&, const ActionArgs& args) {
     const World* world = GombleEngine::getInstance()->EngineWorld();
     if (!world || (world->isUILoaded() && world->isMapLoaded())) return;
     if (!args.empty() && args[0].flag()) popups().pauseDisplay();
-    if (world->uiManager()) world->uiManager()->hideTutorialHighlight();
+    world->uiManager()->hideTutorialHighlight();
 }
 
 void actionCloseTutorial() {
@@ -26,7 +26,7 @@ void actionCloseTutorial() {
     const TutorialManager* tutorials = engine.EngineTutorialManager();
     const World* world = engine.EngineWorld();
     popups().hidePopup();
-    const bool isTaught = !engine.isInNavigationMenu() && world && world->uiManager() && tutorials &&
+    const bool isTaught = !engine.isInNavigationMenu() && world && tutorials &&
                           tutorials->currentTutorial() != TutorialManager::TUTORIAL_NONE;
     if (!isTaught) return refreshHud();
     world->gameTime()->startGameTimer();

@@ -6,7 +6,6 @@
 #include "board/progress_bar_manager.h"
 #include "engine/gomble_engine.h"
 #include "hud/ui_manager.h"
-#include "player/menu_screen_data.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_billboard.h"
 #include "screens/menu_screen_manager.h"
@@ -15,6 +14,7 @@
 #include "ui/animated_button.h"
 #include "ui/swipe_container.h"
 #include "ui/text_objects.h"
+#include "ui/tool_tip.h"
 #include "ui/ui_anchor_manager.h"
 #include "ui/ui_background.h"
 #include "ui/ui_object_library.h"
@@ -32,21 +32,11 @@ void addFile(std::vector<AssetFile>& files, const Xml& element) {
     files.emplace_back(element.text("assetPath") + element.text("ext", ".png"), element.text("name"));
 }
 
-// The bubbles of tooltips are shared with the level editor and lie in its folder.
-void addTooltip(std::vector<AssetFile>& files, const Xml& element) {
-    for (const Xml& part : element.child("tooltip").children("subasset")) {
-        if (!part.child("assetPath")) continue;
-        const std::string root =
-            GombleEngine::sMenuScreenData->sPlayerEditorData->xmlDataObject().text("root");
-        files.emplace_back(root + part.text("assetPath"), part.text("name"));
-    }
-}
-
 // Containers and lists, whose elements lie at any depth.
 void addAllBelow(std::vector<AssetFile>& files, const Xml& container) {
     XMLDataHelper::doOnEveryNodeXML(container, [&](const Xml& element) {
         if (element.parent().name() == "tooltip") return;
-        addTooltip(files, element);
+        ToolTip::addFiles(files, element);
         if (element.child("assetPath")) addFile(files, element);
     });
 }
@@ -74,7 +64,7 @@ std::vector<AssetFile> MenuScreen::BundleFiles() {
             for (const Xml& part : element.children("subasset")) {
                 if (part.attribute("TYPE") != "text") addFile(files, part);
             }
-            addTooltip(files, element);
+            ToolTip::addFiles(files, element);
             addFile(files, element);
         }
     }
@@ -175,23 +165,9 @@ void MenuScreen::backButtonPressed() {
         const bool asks = popups.isShowing(PopupManager::POPUP_DELETE_LEVEL);
         popups.hidePopup();
         if (!asks) popups.showPopup(PopupManager::POPUP_DELETE_LEVEL);
-    } else if (world && world->uiManager()) {
-        world->uiManager()->handleBackButton();
     } else if (world) {
-        leaveLevel();
+        world->uiManager()->handleBackButton();
     }
-}
-
-// For the screen that it was started from.
-void MenuScreen::leaveLevel() {
-    GombleEngine* engine = GombleEngine::getInstance();
-    MenuScreenManager& screens = *engine->EngineMenuScreenManager();
-    // The player has won it, and was only playing once more.
-    const bool isWon = engine->EngineWorld()->retryCompletedMap();
-    if (isWon && engine->currentState() == GombleEngine::STATE_STORY_LEVEL)
-        screens.metaGameMenuScreen()->levelComplete();
-    engine->requestWorldDestruction();
-    screens.switchWindow(this, this);
 }
 
 const NamedActions& MenuScreen::namedActions() const {

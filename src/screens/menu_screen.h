@@ -88,7 +88,6 @@ private:
     void enableButtons(bool enable);
     void setDragged(bool dragged);
     void buildButton(const Xml& node);
-    void leaveLevel();
 
     bool _isBundleLoaded = false;
     bool _localButtonActionsAllowed = true;

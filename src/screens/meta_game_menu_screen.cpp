@@ -156,6 +156,21 @@ void MetaGameMenuScreen::playChallenge(const ActionArgs& args) {
     engine().EngineChallengeManager()->acceptChallenge(challenge);
 }
 
+void MetaGameMenuScreen::challengeComplete(const Challenge& challenge) {
+    const MissionManager& missions = *engine().EngineMissionManager();
+    if (challenge.storyChapterID() != missions.inProgressChapterID ||
+        challenge.storyLevelID() != missions.inProgressLevelID)
+        return;
+    if (_metagameBoard->currentChapterID() == MissionManager::sCurrentChapter &&
+        _metagameBoard->currentActID() == MissionManager::sCurrentAct) {
+        _metagameBoard->setCurrentPlayedLevelID(challenge.storyLevelID());
+        return levelComplete();
+    }
+    SavedGame& progress = SavedGame::getInstance();
+    progress.setIsLevelCompleted(challenge.storyChapterID(), challenge.storyLevelID(), true);
+    progress.setStoryNodePosition(progress.getStoryNodePosition() + 1);
+}
+
 void MetaGameMenuScreen::noteFirstLaunch(int chapter, int act, int level) {
     const MissionSettings* settings =
         engine().EngineMissionManager()->getMissionSettings(chapter, act, level);

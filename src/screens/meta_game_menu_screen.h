@@ -37,6 +37,8 @@ public:
     void playChallenge(const ActionArgs& args);  // after the button: the challenge
     void showTutorial(int level);
     void levelComplete() { _metagameBoard->completeLevel(); }  // the level that was played last is won
+    // A challenge on the level that the player has to finish next finishes it, won or lost.
+    void challengeComplete(const Challenge& challenge);
 
 private:
     const NamedActions& namedActions() const override;

@@ -1,6 +1,8 @@
 #include "ui/tool_tip.h"
 
 #include "assets/asset_manager.h"
+#include "engine/gomble_engine.h"
+#include "player/menu_screen_data.h"
 #include "ui/text_objects.h"
 
 ToolTip::ToolTip(const Xml& node) {
@@ -17,6 +19,15 @@ ToolTip::ToolTip(const Xml& node) {
     setPosition(node.number("x"), node.number("y"));
     layOut(node);
     hide();
+}
+
+void ToolTip::addFiles(std::vector<AssetFile>& files, const Xml& element) {
+    for (const Xml& part : element.child("tooltip").children("subasset")) {
+        if (!part.child("assetPath")) continue;
+        const std::string root =
+            GombleEngine::sMenuScreenData->sPlayerEditorData->xmlDataObject().text("root");
+        files.emplace_back(root + part.text("assetPath"), part.text("name"));
+    }
 }
 
 // The bubble starts at the node's place inside the tooltip as well, so it stands

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "assets/asset_file.h"
 #include "ui/ui_object_sub_type_image.h"
 #include "ui/ui_object_sub_type_text.h"
 
@@ -9,6 +10,9 @@
 class ToolTip final : public Sprite {
 public:
     explicit ToolTip(const Xml& node);
+
+    // The pictures of an element's tooltip. They are shared with the level editor and lie in its folder.
+    static void addFiles(std::vector<AssetFile>& files, const Xml& element);
 
     void show() { setVisible(true); }
     void hide() { setVisible(false); }

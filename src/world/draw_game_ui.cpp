@@ -1,5 +1,3 @@
-#include "animation/anim_engine.h"
-#include "animation/animation_constants.h"
 #include "economy/unlock_manager.h"
 #include "engine/gomble_engine.h"
 #include "hud/tutorial_manager.h"
@@ -10,38 +8,10 @@
 #include "world/graphic_engine.h"
 #include "world/world.h"
 
-namespace {
-
-// What a button of the HUD plays while its tutorial runs.
-struct TutorialMove {
-    const char *button, *tutorial, *event;
-};
-constexpr TutorialMove TUTORIAL_MOVES[] = {
-    {UIObjectLibrary::IMG_TUTORIAL_ARROW_LAUNCH, "tutorial_arrow_launch", "launch"},
-    {UIObjectLibrary::IMG_TUTORIAL_CURSOR_LAUNCH, "tutorial_arrow_launch", "launch"},
-    {UIObjectLibrary::IMG_TUTORIAL_ARROW_POKE, "tutorial_arrow_poke", "poker"},
-    {UIObjectLibrary::IMG_TUTORIAL_ARROW_RUB, "tutorial_arrow_rub", "rub"},
-    {UIObjectLibrary::IMG_TUTORIAL_ARROW_ROTATE, "tutorial_arrow_rotate", "rotate"},
-    {UIObjectLibrary::IMG_TUTORIAL_ARROW_SLIDE, "tutorial_arrow_slide", "slide"},
-};
-
-void playTutorial(const UIButton& button, const std::string& tutorial) {
-    for (const TutorialMove& move : TUTORIAL_MOVES) {
-        if (button.name() != move.button || tutorial != move.tutorial) continue;
-        AnimEngine& animations = AnimEngine::getInstance();
-        animations.setAnimObjectEvent(button.getAnimObject(),
-                                      AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
-        animations.setAnimObjectEvent(button.getAnimObject(), move.event);
-    }
-}
-
-}  // namespace
-
 void GraphicEngine::drawGameUI() {
     GombleEngine* engine = GombleEngine::getInstance();
     World* world = engine->EngineWorld();
     UiManager* hud = world->uiManager();
-    if (!hud) return;
     const TutorialManager* tutorials = engine->EngineTutorialManager();
     const bool teaches = tutorials && tutorials->isTutorialRunning();
     const bool hasAbilities = engine->currentState() != GombleEngine::STATE_BONUS_LEVEL &&
@@ -52,8 +22,8 @@ void GraphicEngine::drawGameUI() {
             engine->addChild(image);
     }
     if (hasAbilities) drawAbilities(*hud);
-    for (const Ref<UIButton>& button : hud->buttons()) {
-        if (teaches) playTutorial(*button, tutorials->currentTutorial());
+    hud->playTutorialArrows();
+    for (const auto& button : hud->mButtons) {
         button->enableInteractions(true);
         engine->addChild(button);
     }
@@ -71,22 +41,23 @@ void GraphicEngine::drawGameUI() {
     if (popups && (popups->mCurrentPopup || popups->mCurrentChildPopup)) popups->redrawCurrentPopups();
 
     if (engine->currentState() == GombleEngine::STATE_EDITOR) world->setShowNbTries(false);
-    if (engine->currentState() == GombleEngine::STATE_STORY_LEVEL)
-        hud->updateTutorialsOnResize(world->zoom());
+    if (engine->currentState() == GombleEngine::STATE_STORY_LEVEL) {
+        hud->updateTutorialArrowsOnResize(world->zoom());
+        hud->updateTutorialHighlightsOnResize(world->zoom());
+    }
     if (world->imageNbTries()) world->imageNbTries()->setVisible(world->showNbTries());
 }
 
 void GraphicEngine::drawAbilities(UiManager& hud) {
     GombleEngine* engine = GombleEngine::getInstance();
-    for (const Ref<UIButton>& button : hud.abilityButtons()) {
+    for (const auto& button : hud.mAbilityButtons) {
         button->enableInteractions(true);
         engine->addChild(button);
-        button->setVisible(true);
         hud.checkCharacter(button.get());
     }
-    const Ref<UIObjectSubType_Common> container = hud.abilityContainer();
-    if (!container) return;
-    if (hud.isAbilityMenuOpen()) hud.openAbilityMenu();
-    container->setVisible(true);
-    engine->addChild(container);
+    const Ref<PowerupContainer> menu = hud.mAbilityContainer;
+    if (!menu) return;
+    if (menu->isOpen) hud.openAbilityMenu();
+    menu->setVisible(true);
+    engine->addChild(menu);
 }

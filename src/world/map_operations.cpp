@@ -54,8 +54,7 @@ void MapOperations::loadMap(bool isPrefab, Point translation, int chapterSwitch)
         const Xml name = _xmlData.child("LevelName");
         _levelName = name ? name.text("name") : LocManager::getInstance().getStringByID("EditorDefaultName");
         _world->clearWorld(false);
-        const bool isPlayed = _world->state() != World::STATE_EDITOR;
-        if (UiManager* hud = _world->uiManager(); hud && isPlayed) hud->populateUIAssetPackage();
+        if (_world->state() != World::STATE_EDITOR) _world->uiManager()->populateUIAssetPackage();
     }
 
     const LevelBuilder::Settings settings{

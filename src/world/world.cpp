@@ -108,6 +108,7 @@ World::World() {
     _gameTime = make<GameTime>();
     _gameInfo = make<GameInfo>();
     _editorManager = make<EditorManager>(this);
+    _uiManager = make<UiManager>(this);
 }
 
 World::~World() = default;
@@ -138,7 +139,7 @@ void World::cleanUpWorldManagers() {
 }
 
 void World::clearWorld(bool withBackground) {
-    if (_uiManager) _uiManager->cleanUp();
+    _uiManager->cleanUp();
     TimerManager::getInstance().clearTimedObjects();
     ParticleEngine::getInstance().clearParticles();
     if (cancelEndOfTry()) unpauseWorld();
@@ -246,9 +247,6 @@ void World::checkAndCompleteWorldLoad() {
     LoadingAnimation::getInstance().detach();
     if (MenuScreen* menu = menuBehindLevel()) GombleEngine::getInstance()->removeChild(menu);
     if (_state == STATE_EDITOR) return showEditor();
-    // A lesson has waited for the level, and for its HUD where there is one.
-    PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
-    if (!_uiManager && popups && popups->isPopupDelayed()) popups->resumeDisplay();
     countFirstLevel();
     dispatchEvent(LEVEL_SHOWN);
     playMusic();
@@ -279,7 +277,7 @@ void World::setState(const std::string& state) {
     }
     if (state == STATE_CLOSED) {
         _waitingTimer = 0;
-        if (_uiManager) _uiManager->hideTutorialHighlight();
+        _uiManager->hideTutorialHighlight();
     }
 }
 

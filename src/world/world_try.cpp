@@ -50,7 +50,7 @@ void World::update(double milliseconds) {
     measure("Collisions", 7, [&] { _collisionManager->checkCollisions(); });
     _mubosCalculator->update();
     if (_abilityManager) _abilityManager->update(milliseconds);
-    if (_uiManager) _uiManager->update();
+    _uiManager->update();
     if (_state == STATE_WAITING && _waitingTimer >= 0) {
         wait(milliseconds);
     } else if (_state != STATE_LOADING) {
@@ -95,7 +95,7 @@ void World::bringCharacterToEntrance(const Door& entrance) {
     if (character && !_entityManager->getDeletionState(character)) {
         character->startTry(entrance.standingPlace(character->size()));
         if (_abilityManager) _abilityManager->stopAllAbilities();
-        if (_uiManager) showAbilitiesAndTutorials();
+        showAbilitiesAndTutorials();
         return;
     }
     // The first try of a level makes it, and starts the clock.
@@ -114,10 +114,7 @@ void World::showAbilitiesAndTutorials() {
     UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
     if (unlocks && !unlocks->isCharacterUnlock(GombleEngine::CHARACTER_NAME_DAD)) return;
     if (!hasTutorial) {
-        for (const Ref<UIButton>& button : _uiManager->abilityButtons()) {
-            button->setVisible(true);
-            _uiManager->checkCharacter(button.get());
-        }
+        for (const auto& button : _uiManager->mAbilityButtons) _uiManager->checkCharacter(button.get());
     }
     _uiManager->setAbilityMenuVisible(true);
     _uiManager->openAbilityMenu();
@@ -154,7 +151,7 @@ void World::reinitializePlayOnEvent() {
     }
     if (Character* character = _entityManager->getLastCharacter()) character->setHasFailed(false);
     setState(STATE_PLAY);
-    if (_uiManager) _uiManager->restartTutorials();
+    _uiManager->restartTutorials();
 }
 
 void World::beginWinTimer(double delay) {
@@ -207,7 +204,7 @@ void World::onNumberTriesChanged() {
 }
 
 UIObjectSubType_Text* World::txtNbTries() const {
-    return _uiManager ? _uiManager->findTextObject(TRIES_TEXT) : nullptr;
+    return _uiManager->findTextObject(TRIES_TEXT);
 }
 
 void World::setImageNbTries(UIObjectSubType_Image* image) {

@@ -5,6 +5,7 @@
 #include "platform/pointer.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_screen_manager.h"
+#include "screens/story_screen.h"
 #include "ui/shown_objects.h"
 
 // The whole game, with somebody who walks through its menus.
@@ -15,6 +16,20 @@ struct PlayedGame : WholeGame {
         ASSERT_TRUE(waitFor("popup_pre_facebook")) << Log::lastError();
         press("ui_pre_facebook_button_red");
         ASSERT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
+    }
+    // The same, and on to the first board of the story.
+    void startBoard() {
+        start();
+        press("act_1_1");
+        ASSERT_TRUE(waitFor("story_1_1"));
+        screens().storyScreen()->skipAllPages();
+        ASSERT_TRUE(waitFor("metaGameMenuScreen"));
+    }
+    void startLevel(int number) {
+        press("level_" + std::to_string(number));
+        ASSERT_TRUE(waitFor("popup_interstitial"));
+        press("play");
+        ASSERT_TRUE(waitFor("level_ready"));
     }
     // Until a screen or popup takes presses, or a picture is in sight.
     bool waitFor(const std::string& name) {

@@ -63,22 +63,6 @@ TEST_F(MenuRoadTest, TheBackKeyLeadsToTheScreenBeforeAndAtLastOutOfTheGame) {
     EXPECT_TRUE(popups().isShowing("popup_exit_application"));
 }
 
-TEST_F(MenuRoadTest, TheBackKeyLeavesALevelForItsBoard) {
-    start();
-    press("act_1_1");
-    ASSERT_TRUE(waitFor("story_1_1"));
-    screens().storyScreen()->skipAllPages();
-    ASSERT_TRUE(waitFor("metaGameMenuScreen"));
-    press("level_1");
-    ASSERT_TRUE(waitFor("popup_interstitial"));
-    press("play");
-    ASSERT_TRUE(waitFor("level_ready"));
-    pressBack();
-    EXPECT_TRUE(waitFor("metaGameMenuScreen"));
-    press("level_1");
-    EXPECT_TRUE(waitFor("popup_interstitial"));
-}
-
 TEST_F(MenuRoadTest, AnotherDataLoadBringsNewScreensWhosePressesActOnce) {
     start();
     const Weak<MenuScreen> old = screens().chapterMenuScreen();

@@ -1,0 +1,181 @@
+// What lessons show over a level: arrows, clips, and a dark screen with a hole in it.
+
+#include "animation/anim_engine.h"
+#include "engine/gomble_engine.h"
+#include "engine/render_dimensions.h"
+#include "hud/hud_tools.h"
+#include "hud/tutorial_manager.h"
+#include "hud/ui_manager.h"
+#include "input/mouse_manager.h"
+#include "ui/ui_object_library.h"
+#include "world/world.h"
+
+namespace {
+
+constexpr double MASK_ALPHA = 0.5;
+
+// The buttons that point at what an arrow lesson is about, and what they play.
+struct Arrow {
+    const char *button, *tutorial, *event;
+};
+constexpr Arrow ARROWS[] = {
+    {UIObjectLibrary::IMG_TUTORIAL_ARROW_LAUNCH, TutorialManager::TUTORIAL_ARROW_LAUNCH, "launch"},
+    {UIObjectLibrary::IMG_TUTORIAL_CURSOR_LAUNCH, TutorialManager::TUTORIAL_ARROW_LAUNCH, "launch"},
+    {UIObjectLibrary::IMG_TUTORIAL_ARROW_POKE, TutorialManager::TUTORIAL_ARROW_POKE, "poker"},
+    {UIObjectLibrary::IMG_TUTORIAL_ARROW_RUB, TutorialManager::TUTORIAL_ARROW_RUB, "rub"},
+    {UIObjectLibrary::IMG_TUTORIAL_ARROW_ROTATE, TutorialManager::TUTORIAL_ARROW_ROTATE, "rotate"},
+    {UIObjectLibrary::IMG_TUTORIAL_ARROW_SLIDE, TutorialManager::TUTORIAL_ARROW_SLIDE, "slide"},
+};
+
+TutorialManager* tutorials() {
+    return GombleEngine::getInstance()->EngineTutorialManager();
+}
+
+bool isTeaching() {
+    return tutorials() && tutorials()->isTutorialRunning();
+}
+
+void lockLevel(bool lock) {
+    if (MouseManager* mouse = GombleEngine::getInstance()->EngineMouseManager()) mouse->setInputLock(lock);
+}
+
+bool isLessonClip(const HudButton& button) {
+    return button.movieClip() && button.holds(button.movieClip()) &&
+           button.name().find("tutorial") != std::string::npos;
+}
+
+}  // namespace
+
+void UiManager::forEachArrow(const std::function<void(HudButton& arrow, const char* event)>& visit) const {
+    const std::string tutorial = currentTutorial();
+    for (const Arrow& arrow : ARROWS) {
+        HudButton* button = tutorial == arrow.tutorial ? findButton(arrow.button) : nullptr;
+        if (button) visit(*button, arrow.event);
+    }
+}
+
+void UiManager::startTutorial() {
+    lockLevel(true);
+    setBackButtonEnabled(false);
+    hideTutorialHighlight();
+    const std::string tutorial = currentTutorial();
+    if (tutorial == TutorialManager::TUTORIAL_GAME_ELEMENT) return tutorials()->stopTutorial();
+    if (tutorials() && tutorials()->isAbilityTutorial()) {
+        setTutorialInput(false);
+        showNextTutorialHighlight(tutorial);
+        if (mAbilityContainer) mAbilityContainer->updateTutorialArrows();
+        return;
+    }
+    lockLevel(false);
+    setBackButtonEnabled(true);
+}
+
+void UiManager::setTutorialInput(bool enabled, UIButton* keep) {
+    setInput(mAbilityButtons, enabled, keep);
+}
+
+// --- arrows ---
+
+void UiManager::playTutorialArrows() {
+    if (!isTeaching()) return;
+    forEachArrow([](HudButton& arrow, const char* event) {
+        clearAnimations(arrow);
+        AnimEngine::getInstance().setAnimObjectEvent(arrow.getAnimObject(), event);
+    });
+}
+
+void UiManager::toggleTutorialAnimations(bool show) {
+    forEachArrow([show](HudButton& arrow, const char*) { arrow.setVisible(show); });
+}
+
+void UiManager::clearTutorialArrows() {
+    if (isTeaching()) forEachArrow([](HudButton& arrow, const char*) { clearAnimations(arrow); });
+    for (const auto& button : mButtons) {
+        if (button->parent()) button->parent()->removeChild(button.get());
+    }
+}
+
+// From the design space, in which the data places them, into the level.
+void UiManager::updateTutorialArrowsOnResize(double factor) {
+    if (!isTeaching()) return;
+    const double zoom = _world->zoom();
+    forEachArrow([&](HudButton& arrow, const char*) {
+        AnimEngineObject* drawn = arrow.getAnimObject();
+        if (!drawn) return;
+        drawn->SetNaturalPos(drawn->GetNaturalPosX() * factor + RenderDimensions::getGameXOffset(zoom),
+                             drawn->GetNaturalPosY() * factor + RenderDimensions::getGameYOffset(zoom));
+        drawn->SetScale(zoom, zoom);
+    });
+}
+
+// --- clips: they play a few times, and again when a try was lost ---
+
+void UiManager::stopOneShotAnimations() {
+    for (const auto& button : mButtons) {
+        if (!isLessonClip(*button) || !button->movieClip()->isAtEnd()) continue;
+        if (--_tutorial_playAmount > 0) {
+            button->movieClip()->play();
+        } else {
+            button->movieClip()->rewind();
+            _tutorial_playAmount = TUTORIAL_PLAY_AMOUNT_MAX;
+        }
+    }
+}
+
+void UiManager::clearTutorialElements() {
+    _tutorial_playAmount = TUTORIAL_PLAY_AMOUNT_MAX;
+    for (const auto& button : mButtons) {
+        if (!isLessonClip(*button)) continue;
+        button->movieClip()->stop();
+        button->movieClip()->setVisible(false);
+    }
+}
+
+void UiManager::restartTutorials() {
+    for (const auto& button : mButtons) {
+        if (!isLessonClip(*button)) continue;
+        button->movieClip()->setVisible(true);
+        button->movieClip()->play();
+    }
+}
+
+// --- the highlight ---
+
+void UiManager::showNextTutorialHighlight(const std::string& tutorial) {
+    const std::optional<Rect> hole = _tutorialHighlightHelper.getRect(tutorial, _tutorialCurrentStep);
+    if (!hole) return hideTutorialHighlight();
+    removeTutorialMask();
+
+    const double width = RenderDimensions::getRenderingWidth();
+    const double height = RenderDimensions::getRenderingHeight();
+    const double right = hole->x + hole->width, bottom = hole->y + hole->height;
+    _tutorialHighlight = make<Sprite>();
+    Graphics& shade = _tutorialHighlight->graphics();
+    shade.beginFill(0, MASK_ALPHA);
+    shade.drawRect(0, 0, hole->x, height);
+    shade.drawRect(hole->x, 0, width - hole->x, hole->y);
+    shade.drawRect(hole->x, bottom, width - hole->x, height - bottom);
+    shade.drawRect(right, hole->y, width - right, hole->height);
+    _tutorialHighlight->setMouseEnabled(false);
+    GombleEngine::getInstance()->addMask(_tutorialHighlight);
+    ++_tutorialCurrentStep;
+}
+
+void UiManager::hideTutorialHighlight() {
+    removeTutorialMask();
+    _tutorialCurrentStep = 0;
+}
+
+void UiManager::pauseTutorialHightlight() {
+    removeTutorialMask();
+    --_tutorialCurrentStep;
+}
+
+void UiManager::removeTutorialMask() {
+    if (_tutorialHighlight) GombleEngine::getInstance()->removeMask(_tutorialHighlight.get());
+    _tutorialHighlight = nullptr;
+}
+
+void UiManager::updateTutorialHighlightsOnResize(double zoom) {
+    _tutorialHighlightHelper.updatePositions(zoom);
+}

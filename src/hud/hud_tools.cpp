@@ -1,0 +1,20 @@
+#include "hud/hud_tools.h"
+
+#include "animation/anim_engine.h"
+#include "animation/animation_constants.h"
+#include "engine/gomble_engine.h"
+#include "hud/tutorial_manager.h"
+
+std::string currentTutorial() {
+    const TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager();
+    return tutorials ? tutorials->currentTutorial() : TutorialManager::TUTORIAL_NONE;
+}
+
+std::string chargesText(const FamilyAbility& ability) {
+    return ability.charges() == 0 ? "+" : std::to_string(ability.charges());
+}
+
+void clearAnimations(const UIButton& button) {
+    AnimEngine::getInstance().setAnimObjectEvent(button.getAnimObject(),
+                                                 AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+}

@@ -62,9 +62,10 @@ SHARED = (
     ("teleport_death", "Teleport", dict(width=120, height=60)),
     # A board to bounce off or to rest on: lying it is a shelf, at 90 degrees a wall.
     ("platform_static", "Door", {}),
-    ("crate", "Bar", {}),
-    ("swing", "Bar", {}),
-    ("rope", "Bar", {}),
+    # Behind everything, also behind the finger of the last aim.
+    ("crate", "Background", {}),
+    ("swing", "Background", {}),
+    ("rope", "Background", {}),
 )
 
 THEMED = (

@@ -11,6 +11,7 @@ BURSTS = {
     "death_zone_2": (1000, 16, 22000, 9000, 20, 140, 800, ("drop_blue", "drop_blue", "bubble")),
     "death_zone_3": (1000, 16, 22000, 9000, 20, 140, 900, ("sweet", "heart", "sweet", "star")),
     "death_zone_4": (1000, 16, 22000, 9000, 20, 140, 500, ("ember", "ember", "soot")),
+    "pepper_burst": (480, 12, 17000, 6000, 0, 360, 300, ("spark", "chunk", "chunk", "drop_red")),
     "confetti": (1600, 20, 24000, 10000, 30, 120, 520, ("paper_band", "paper_second", "paper_accent", "paper_warm", "star")),
     "cannon_puff": (500, 8, 9000, 5000, -50, 100, -80, ("puff",)),  # out of the muzzle, which points to the right
     "foam": (700, 10, 9000, 5000, 0, 360, -60, ("foam",)),
@@ -23,7 +24,7 @@ UPRIGHT = {"skip_level_background"}  # these don't tumble
 
 # Which score, its colour and size.
 SCORES = {
-    "pepper_score_text": ("pepper_score", "0xFFD23C", 36),
+    "pepper_score_text": ("pepper_score", "0xFFDF5A", 42),
     "perfectbounce_score_text": ("perfectbounce_score", "0x6FE3C4", 38),
     "max_perfectbounce_score_text": ("perfectbounce_score", "0xFFA24A", 50),
     "perfectlanding_score_text": ("perfectlanding_score", "0xF3C6FF", 48),
@@ -49,7 +50,7 @@ def files():
         child(effect, "text_type", score)
         child(effect, "particlesInitialScaleMinimum", .3)
         child(effect, "particlesInitialScaleMaximum", .3)
-        children(SubElement(effect, "text"), name=name, font="Gomble", fontsize=size, fontcolor=colour, align="center", outlinesize=4, outlinecolor="0x35202F",
+        children(SubElement(effect, "text"), name=name, font="Gomble", fontsize=size, fontcolor=colour, align="center", outlinesize=5, outlinecolor="0x35202F",
                  width=240, height=size * 1.5)
         controllers(effect, [("scale", dict(type="tween", startTime=0, duration=140, tweenTo=1.1)),
                              ("alpha", dict(type="tween", startTime=650, duration=350, tweenTo=0))])

@@ -141,6 +141,7 @@ void CollisionManager::onMubosStartContact(Mubos& pepper) {
     if (!pepper.renderEntity()->visible()) return;
     pepper.renderEntity()->setVisible(false);
     SoundManager::getInstance().playPepperContactSound();
+    showEffect("pepper_burst", pepper.position());
     showEffect("pepper_score_text", pepper.position());
     _world->setNumPeppersCaught(std::min(_world->numPeppersCaught() + 1, World::MAX_NUMBER_OF_PEPPERS));
 }

@@ -27,6 +27,9 @@ BITS = {
     # confetti in the colours of the first table
     **{f"paper_{role}": at(0, 0, flat(box(-5, -7, 10, 14, 2), TEX_MEX[role]), turn=15) for role in ("band", "second", "accent", "warm")},
     "star": solid(star(0, 0, 11, 5), SHARED["gold"], 2, outline=2.4),
+    # a pepper is caught
+    "spark": solid(star(0, 0, 10, 4.6, 4), SHARED["gold"], 0, outline=2.4),
+    "chunk": solid("M-8 -3Q0 -9 8 -3L5 6Q0 2 -5 6z", SHARED["pepper"], 2, outline=2.4),
     "puff": flat(oval(0, 0, 11), WHITE, .9),
     "foam": solid(oval(0, 0, 9), WHITE, 2, line("M-4 -1Q-3 -4.5 0 -5", "#bfe9f5", 2), 2.4),
     "splinter": solid(polygon((-11, -3), (9, -5), (12, 3), (-7, 5)), SHARED["wood"], 2, outline=2.4),

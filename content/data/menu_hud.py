@@ -19,7 +19,7 @@ def turning(first, second):
     return [frame(first, 260), frame(second, 260)]
 
 
-BOUNCY = "one_shot_loop", glide((300, dict(shift_x=0)), (300, dict(shift_x=16)), (0, dict(shift_x=0)))
+BOUNCY = "one_shot_loop", glide((300, dict(shift_y=0)), (300, dict(shift_y=-14)), (0, dict(shift_y=0)))
 POP = "one_shot", glide((1, size(.2)), (220, size(.2)), (140, size(1.25)), (110, size(.92)), (0, size(1)))
 HALO = turning("thermometer_button_halo", "thermometer_button_halo_2")
 

@@ -147,7 +147,7 @@ def gauge():
         yield f"thermometer_button{ending}", 84, 84, bonus(i)
         yield f"thermometer_button_halo{ending}", 150, 150, halo(75, RED.warm, i)
     yield "thermometer_button_replay", 84, 84, replay()
-    yield "thermometer_button_arrow", 72, 64, pointer()
+    yield "thermometer_button_arrow", 64, 72, pointer()
 
 
 def shelf():
@@ -206,8 +206,9 @@ def disc(colour):
 
 
 def pointer():
-    """Look here: a glove that points to the left."""
+    """Look here: a glove that points up."""
     hand = "M4 24Q0 16 8 15H36V10Q36 4 44 5L62 9Q69 11 69 19V40Q69 48 61 50L44 56Q34 60 32 50L30 31H10Q5 30 4 24z"
-    return solid(hand, WHITE, 5, line("M38 34H52M39 43H51", mix(INK, WHITE, .5), 2.5)) + solid(box(58, 4, 12, 50, 4), RED.band, 2)
+    glove = solid(hand, WHITE, 5, line("M38 34H52M39 43H51", mix(INK, WHITE, .5), 2.5)) + solid(box(58, 4, 12, 50, 4), RED.band, 2)
+    return at(64, 0, glove, turn=90)
 
 

@@ -29,6 +29,6 @@ def falls_in(wait):
     """Large at first, then it lands in its place."""
     return [dict(image="big_pepper.png", nextstep=wait, alpha=0, scale_x=2.2, scale_y=2.2),
             dict(nextstep=160, alpha=0, scale_x=2.2, scale_y=2.2),
-            dict(nextstep=90, alpha=1, scale_x=.85, scale_y=.85),
+            dict(nextstep=90, alpha=1, scale_x=.85, scale_y=.85, sound="pepper_catch"),
             dict(nextstep=90, alpha=1, scale_x=1.12, scale_y=1.12),
             dict(nextstep=0, alpha=1, scale_x=1, scale_y=1)]

@@ -72,7 +72,7 @@ def level_win():
                         parts=[image("win_versus_lock", "kit/lock_44", 160, -18), picture("kit/versus_44", 4, 8)]),
                  button("win_vs_button_halo", "", 144, 469, animObject="win_vs_button_halo", w=220, h=98),
                  button("win_replay_button", "blue_medium", 274, 431, "actionReplayLevel", label="WinReplay"),
-                 button("win_continue", "green_large", 504, 430, "actionContinue", label="WinNext"), title="WinTitle")
+                 button("win_continue", "green_large", 504, 430, "actionContinue", label="Continue"), title="WinTitle")
 
 
 def bonus_rewards():

@@ -163,7 +163,8 @@ void SignIn::onLoginOutdated(Event& event) {
 }
 
 void SignIn::onFacebookReconnection() {
-    if (!engine().EngineNetworkManager()->networkAvailable()) return;
+    if (!engine().EngineNetworkManager()->networkAvailable())
+        return engine().EnginePopupManager()->showPopup(PopupManager::POPUP_SERVER_ERROR);
     _isInitialLoadCompleted = false;
     logoutBehindBusySign([this] {
         engine().EnginePopupManager()->hidePopup();

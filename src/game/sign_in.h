@@ -14,7 +14,7 @@ public:
     void begin();
 
     void connectToFacebook();        // the player accepted the offer
-    void onFacebookReconnection();   // from the running game; nothing happens without a network
+    void onFacebookReconnection();   // from the running game; without a network the player is told
     void onFacebookDisconnection();  // the game starts anew, alone
     void dataProcessing();           // everything is loaded: the game opens
 

@@ -3,7 +3,6 @@
 #include "assets/xml_data_helper.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
-#include "engine/network_manager.h"
 #include "engine/settings.h"
 #include "platform/desktop.h"
 #include "platform/log.h"
@@ -91,7 +90,7 @@ void actionToggleFb() {
     if (SocialNetwork::isLoggedInToFacebook()) {
         engine.onFacebookDisconnection();
         popups().hidePopup();
-    } else if (engine.EngineNetworkManager()->facebookAvailable()) {
+    } else {
         engine.onFacebookReconnection();
     }
 }

@@ -20,6 +20,7 @@ PATHS = {  # by day and, for the last act, by night: the band, and the dashes on
     "candy": (("0xA173DC", "0xFFFFFF"), ("0xFFD36B", "0xC02F73")),
     "bbq": (("0xB8412C", "0xFFE3A0"), ("0xFFB04A", "0x7A2418")),
 }
+LOCKED = "ui_button_locked"
 COMMON_FOLDER = "assets/ui/board/common/"
 SCREEN = dict(manager="EngineMenuScreenManager", screen="metaGameMenuScreen")
 
@@ -101,7 +102,7 @@ class Board:
 
     def level(self, level, place):
         number = self.number(level)
-        button = self.animated("level", place, 84, 84, "nodeAction", name=f"level_{number}", action=number)
+        button = self.animated("level", place, 84, 84, "nodeAction", name=f"level_{number}", action=number, lockedSound=LOCKED)
         # Animated only because the chapter menu has other pictures of these names.
         for frame, width, height in (("ui_main_menu_picture", 53, 62), ("ui_main_menu_picture_double", 58, 66)):
             part(button, frame, width // 2 - 42, height // 2 - 92, animObject=frame, w=width, h=height, show="false")
@@ -120,10 +121,12 @@ class Board:
     def reward(self, name, place):
         kind, element, locked, won, function = REWARDS[name]
         if kind == "character":
-            button = self.button(locked, COMMON_FOLDER, corner(place, 92, 104), function)
+            # Dad comes by himself; for the others a press offers to take them along.
+            sound = dict(lockedSound=LOCKED) if name == "dad" else {}
+            button = self.button(locked, COMMON_FOLDER, corner(place, 92, 104), function, **sound)
             part(button, won)
         else:
-            button = self.button("levelButton_ghost", COMMON_FOLDER, corner(place, 84, 84), function)
+            button = self.button("levelButton_ghost", COMMON_FOLDER, corner(place, 84, 84), function, lockedSound=LOCKED)
             part(button, locked, -4, -10)
             part(button, won, -4, -10)
         self.aside(kind, element, button, LESSONS.get(name))

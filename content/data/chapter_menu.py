@@ -50,7 +50,7 @@ def screen():
     more = element(root, "ChapterContainer", "container_feature_buttons", anchor="bottom_center", offsetX=-408, offsetY=-100)
     for name, place, title, function, lock in FEATURES:
         picture = f"ui_main_menu_{name}_button"
-        button = element(more, "Button", picture, picture, x=place * 180)
+        button = element(more, "Button", picture, picture, x=place * 180, lockedSound="ui_button_locked")
         action(button, "chapterMenuScreen", function)
         words(button, "subasset", f"{name}_title", 17, WHITE, textID=title, x=4, y=62, width=160, height=26)
         element(button, "subasset", f"{picture}_lock", f"{picture}_lock", TYPE="image")

@@ -32,6 +32,7 @@ LevelNode::~LevelNode() {
 
 void LevelNode::setIsLock(bool lock) {
     _isLock = lock;
+    button->setSoundsLocked(lock);
     for (const auto& text : button->mSubAssetContainers_TextField) text->setVisible(!lock);
 }
 

@@ -159,22 +159,36 @@ void MetaGameBoard::updatePepperScore() {
     }
 }
 
-void MetaGameBoard::updateRewards() {
+bool MetaGameBoard::isWon(const RewardNode& reward) const {
     UnlockManager& unlocks = *GombleEngine::getInstance()->EngineUnlockManager();
+    switch (reward.kind) {
+        case RewardNode::Kind::Character:
+            return unlocks.isCharacterUnlock(reward.id);
+        case RewardNode::Kind::SocialElement:
+            return unlocks.isSocialElementUnlock(reward.id);
+        case RewardNode::Kind::EditorItem:
+            return unlocks.isThemeUnlock(_currentChapterID);
+    }
+    return false;
+}
+
+void MetaGameBoard::updateRewards() {
     for (const Ref<Node>& node : _allNodesButton) {
         auto* reward = as<RewardNode>(node);
         if (!reward) continue;
         UIButton& button = *reward->button;
+        const bool isUnlocked = isWon(*reward);
+        button.setSoundsLocked(!isUnlocked);
         switch (reward->kind) {
             case RewardNode::Kind::Character:
-                showCharacter(button, unlocks.isCharacterUnlock(reward->id));
+                showCharacter(button, isUnlocked);
                 break;
             case RewardNode::Kind::SocialElement:
-                switchButtonToState(button, unlocks.isSocialElementUnlock(reward->id) ? 1 : 0);
+                switchButtonToState(button, isUnlocked ? 1 : 0);
                 break;
             case RewardNode::Kind::EditorItem:
                 switchButtonToState(button, 1);
-                button.setVisible(!unlocks.isThemeUnlock(_currentChapterID));
+                button.setVisible(!isUnlocked);
                 button.setMouseEnabled(false);
         }
     }

@@ -63,6 +63,7 @@ private:
     void showProgress();
     void refreshOnce();
     void updateRewards();
+    bool isWon(const RewardNode& reward) const;
     void drawPath();
     Point nearestLevel(Point place) const;
     void setSwirlieOnButton(bool delayed);

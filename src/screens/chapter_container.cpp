@@ -167,6 +167,7 @@ void ChapterContainer::toggleButtonLocks() {
         UIButton* button = findButton(feature.button);
         if (!button) continue;
         const bool isLocked = !rules.isSocialElementUnlock(feature.unlockedBy);
+        button->setSoundsLocked(isLocked);
         for (const char* lock : feature.locks) {
             if (auto* image = button->findImageObject(lock)) image->setVisible(isLocked);
         }

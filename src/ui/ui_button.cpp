@@ -32,6 +32,7 @@ UIButton::UIButton(const Xml& node, bool mouseChildren)
       _noAction(node.isTrue("noFunction")),
       _actionArgs(1),
       _onClickSound(node.text("sound", SoundEntityLibrary::UI_CLICK)),
+      _lockedSound(node.text("lockedSound", _onClickSound)),
       _assetPath(node.text("assetPath") + ".png"),
       _animate(node.notFalse("animateButton")),
       _isSocial(node.isTrue("isSocial")) {
@@ -68,7 +69,7 @@ void UIButton::onClick(Event&) {
 }
 
 void UIButton::playOnClickSound() {
-    SoundManager::getInstance().playSoundById(_onClickSound);
+    SoundManager::getInstance().playSoundById(_soundsLocked ? _lockedSound : _onClickSound);
 }
 
 void UIButton::animateUIButtonFeedback() {

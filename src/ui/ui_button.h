@@ -35,6 +35,9 @@ public:
     void removeTooltipListeners();
     void clearTooltip();
 
+    // Nothing has opened behind it yet: a press sounds as "lockedSound" of its node says.
+    void setSoundsLocked(bool locked) { _soundsLocked = locked; }
+
     // What the action gets; the first place is kept for the button itself.
     ActionArgs& actionArgs() { return _actionArgs; }
     // The node's first number; owners keep the id of a level or a page in it.
@@ -84,7 +87,8 @@ private:
     void endPress();
 
     ActionArgs _actionArgs;
-    std::string _onClickSound;
+    std::string _onClickSound, _lockedSound;
+    bool _soundsLocked = false;
     std::string _assetPath;
     bool _animate;
     bool _isSocial;

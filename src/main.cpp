@@ -22,6 +22,7 @@
 
 #include <cstdio>
 #include <filesystem>
+#include <fstream>
 #include <map>
 
 namespace {
@@ -31,6 +32,7 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --level NAME               one level of data/map, again and again ("try/band")
   --build [NAME]             opens that level, or a new one, in the level editor
   --self-play FOLDER         plays by itself, as a new player, and saves pictures
+  --script FILE              plays these steps instead; src/engine/self_player.h explains them
   --player FOLDER            goes on with the progress that is kept there
   --with-friends [NAME]      among the friends of a town on this machine, as Ana or somebody else there
   --gallery [FILTER]         every animation and effect, with its events
@@ -63,9 +65,10 @@ std::string pictureFolder(const std::string& asked, const char* usual) {
     return usual;
 }
 
-// A game that plays by itself leaves the player's own progress alone.
-void choosePlayer(const std::string& asked, const std::string& selfPlayFolder) {
+// A game that plays by itself leaves the player's own progress alone, and so does who makes its levels.
+void choosePlayer(const std::string& asked, const std::string& selfPlayFolder, bool isAuthor = false) {
     if (!asked.empty()) return Storage::setFolder(asked);
+    if (isAuthor && selfPlayFolder.empty()) return Storage::setFolder(Storage::folder() + "/author");
     if (selfPlayFolder.empty()) return;
     Storage::setFolder(selfPlayFolder + "/player");
     Storage::remove(DataLayer::PROGRESS_FILE);
@@ -90,7 +93,14 @@ void playWithFriends(const std::string& name) {
     Storage::setFolder(Storage::folder() + "/friends/" + player);
 }
 
-int playGame(const std::string& level, const std::string* built, const std::string& selfPlayFolder) {
+std::string textOf(const std::string& path) {
+    std::ifstream file(path);
+    if (!file) std::fprintf(stderr, "There is no script %s\n", path.c_str());
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+int playGame(const std::string& level, const std::string* built, const std::string& script,
+             const std::string& selfPlayFolder) {
     // With nobody watching, time goes as fast as the frames, and the same every time.
     if (!App::get().hasWindow()) {
         Clock::useManual();
@@ -103,7 +113,11 @@ int playGame(const std::string& level, const std::string* built, const std::stri
     if (built) destination = [&] { openWorkbench(*built); };
     const auto preloader = make<GomblePreloader>(destination);
     int result = 0;
-    selfPlayFolder.empty() ? App::get().run() : void(result = selfPlay(level, selfPlayFolder, built));
+    if (selfPlayFolder.empty()) {
+        App::get().run();
+    } else {
+        result = selfPlay(script.empty() ? playScript(level, built) : textOf(script), selfPlayFolder);
+    }
     // Who leaves while the character still cheers has won, too.
     if (playedLevel().holds("level_won")) GombleEngine::getInstance()->showWinScreen();
     return result;
@@ -148,9 +162,10 @@ int main(int count, char** words) {
     }
     const bool isRandom = switches.contains("--random-play");
     const std::string selfPlayFolder = isRandom ? "" : pictureFolder(switches["--self-play"], "self-play");
-    choosePlayer(switches["--player"], selfPlayFolder);
+    const auto build = switches.find("--build");
+    const std::string* built = build == switches.end() ? nullptr : &build->second;
+    choosePlayer(switches["--player"], selfPlayFolder, built && !built->empty());
     if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);
     if (isRandom) return playAtRandom(switches["--random-play"]);
-    const auto built = switches.find("--build");
-    return playGame(switches["--level"], built == switches.end() ? nullptr : &built->second, selfPlayFolder);
+    return playGame(switches["--level"], built, switches["--script"], selfPlayFolder);
 }

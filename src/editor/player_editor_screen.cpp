@@ -26,9 +26,13 @@ namespace {
 constexpr const char* DELETE_IMAGE = "$$playerEditorDeleteImage$$";
 constexpr const char* TOMATO = "tomato";
 
-// Paths count from the editor's own folder. Tools for authors need none of their pictures.
+bool isKeptBack(const Xml& element) {
+    return element.child("internalTool") && !PlayerEditorScreen::sIsForAuthors;
+}
+
+// Paths count from the editor's own folder.
 void addFile(std::vector<AssetFile>& files, const Xml& element, const std::string& root) {
-    if (!element.child("assetPath") || element.child("internalTool")) return;
+    if (!element.child("assetPath") || isKeptBack(element)) return;
     files.emplace_back((element.child("ignoreRoot") ? "" : root) + element.text("assetPath"),
                        element.text("name"));
 }
@@ -98,7 +102,7 @@ bool PlayerEditorScreen::isOffered(const Xml& button) const {
     const std::string list = button.text("list");
     const bool isOfKind =
         !button.child("classification") || button.text("classification") == _currentClassificationDisplay;
-    if (button.child("internalTool")) return false;
+    if (isKeptBack(button)) return false;
     if (list == CATEGORY_CLASSIFICATION_SELECTION) return true;
     if (list == CATEGORY_OBJECT)
         return isOfKind && button.integer("chapterAvailable") <= _currentChapterDisplay;

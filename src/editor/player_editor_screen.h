@@ -19,6 +19,8 @@ public:
     static constexpr int MAX_VERTICAL = 7;
     static constexpr int LEFT_ARROW_SHADOW_WIDTH = 3;
 
+    static inline bool sIsForAuthors = false;  // offers the file tools, too
+
     using MenuScreen::MenuScreen;
 
     std::vector<AssetFile> BundleFiles() override;

@@ -1,6 +1,7 @@
 #include "game/level_workbench.h"
 
 #include "economy/mission_manager.h"
+#include "economy/unlock_manager.h"
 #include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
 #include "platform/files.h"
@@ -9,6 +10,20 @@
 #include "screens/builder_screen.h"
 #include "screens/menu_screen_manager.h"
 
+namespace {
+
+// The author's own progress knows no locks and has had the lesson.
+void openEverything() {
+    PlayerEditorScreen::sIsForAuthors = true;
+    SavedGame::getInstance().setBuilderTutorialPlayed(true);
+    UnlockManager& unlocks = *GombleEngine::getInstance()->EngineUnlockManager();
+    for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
+        if (UnlockableTheme* theme = unlocks.getUnlockableTheme(chapter)) theme->unlock(false);
+    }
+}
+
+}  // namespace
+
 void openWorkbench(const std::string& level) {
     GombleEngine& engine = *GombleEngine::getInstance();
     const std::string path = "data/map/" + (level.empty() ? "emptyMap" : level) + ".xml";
@@ -16,6 +31,7 @@ void openWorkbench(const std::string& level) {
     std::string error = file.error;
     if (file.ok()) DataLayer::getInstance().mMapData = Xml::parse(file.bytes, &error);
     if (!error.empty()) return engine.showFailure(path + ": " + error);
+    if (!level.empty()) openEverything();
     MenuScreenManager& screens = *engine.EngineMenuScreenManager();
     screens.makeScreens();
     screens.builderMenuScreen()->loadBundle();  // where the way out leads

@@ -2,6 +2,7 @@
 
 #include <string>
 
-// Opens a level of data/map in the level editor, or a new one: for who makes the game's own
-// levels. To be called once all is loaded.
+// Opens a level of data/map in the level editor, with all pieces and the file tools, for who makes
+// the game's own levels. Without a name it is a player's first level: with the lesson, and with the
+// locks. To be called once all is loaded.
 void openWorkbench(const std::string& level);

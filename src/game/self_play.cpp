@@ -38,16 +38,35 @@ bool holds(const std::string& fact) {
     return false;
 }
 
-// Places in a level, on the stage; anything else is a button or picture in sight.
+// "entrance", "exit", or an object by its category; "tomato:2" is the second tomato.
+const PhysicEntity* findObject(const EntityManager& entities, const std::string& name) {
+    if (name == "entrance") return entities.getEntrance();
+    if (name == "exit") return entities.getExit();
+    const size_t mark = name.find(':');
+    int number = mark == std::string::npos ? 1 : std::atoi(name.c_str() + mark + 1);
+    for (const Ref<PhysicEntity>& entity : entities.entityList()) {
+        if (entity->category() == name.substr(0, mark) && --number == 0) return entity.get();
+    }
+    return nullptr;
+}
+
+// The middle of a round end: "ghost:left", "ghost:right".
+Point endOf(DisplayObject& shown, const std::string& side) {
+    const Rect place = shown.boundsIn(nullptr);
+    const double middle = place.height / 2;
+    return {side == "left" ? place.x + middle : place.x + place.width - middle, place.y + middle};
+}
+
+// On the stage: what stands in the level, or else a button or picture in sight.
 std::optional<Point> find(const std::string& place) {
     GombleEngine* engine = GombleEngine::getInstance();
-    if (place != "entrance" && place != "exit") return centreOf(findShown(App::get().stage(), place));
     const World* world = engine ? engine->EngineWorld() : nullptr;
-    if (!world || !world->entityManager()) return std::nullopt;
-    const Door* door =
-        place == "entrance" ? world->entityManager()->getEntrance() : world->entityManager()->getExit();
-    if (!door) return std::nullopt;
-    return engine->contentSprite()->localToGlobal(door->position() * world->physicsScale());
+    const PhysicEntity* object =
+        world && world->entityManager() ? findObject(*world->entityManager(), place) : nullptr;
+    if (object) return engine->contentSprite()->localToGlobal(object->position() * world->physicsScale());
+    const size_t mark = place.find(':');
+    DisplayObject* shown = findShown(App::get().stage(), place.substr(0, mark));
+    return shown && mark != std::string::npos ? endOf(*shown, place.substr(mark + 1)) : centreOf(shown);
 }
 
 // Does a script's steps between frames and ends the program after the last one.
@@ -69,14 +88,15 @@ SelfPlayer::Game playedLevel() {
     return {holds, find};
 }
 
-int selfPlay(const std::string& level, const std::string& pictureFolder, bool isEditor) {
-    std::string steps = Files::readNow(isEditor ? "data/build_play.txt" : "data/self_play.txt").bytes;
-    if (!level.empty()) {
-        const std::string solution = "data/map/" + level + ".txt";
-        steps = "until level_ready\nwait 40\npicture level\n";
-        if (Files::exists(solution)) steps += Files::readNow(solution).bytes + "wait 700\npicture win\n";
-    }
-    const auto run = make<ScriptedRun>(SelfPlayer(steps, pictureFolder, playedLevel()));
+std::string playScript(const std::string& level, bool isEditor) {
+    if (isEditor) return Files::readNow("data/build_play.txt").bytes;
+    if (level.empty()) return Files::readNow("data/self_play.txt").bytes;
+    const std::string solution = "data/map/" + level + ".txt", start = "until level_ready\nwait 40\npicture level\n";
+    return Files::exists(solution) ? start + Files::readNow(solution).bytes + "wait 700\npicture win\n" : start;
+}
+
+int selfPlay(const std::string& script, const std::string& pictureFolder) {
+    const auto run = make<ScriptedRun>(SelfPlayer(script, pictureFolder, playedLevel()));
     App::get().run();
     const SelfPlayer& player = run->player;
     Log::info("self-play",

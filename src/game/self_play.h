@@ -5,8 +5,10 @@
 // What scripts may wait for and where they may press in the level that is played.
 SelfPlayer::Game playedLevel();
 
-// Plays the level as the solution beside its document does, if there is one, or without a
-// level the script data/self_play.txt, in the running game, and saves pictures into the folder.
+// The steps that show the game by itself: the solution beside a level's document, if there is one,
+// data/build_play.txt in the level editor, or the way of a new player in data/self_play.txt.
+std::string playScript(const std::string& level, bool isEditor);
+
+// Plays the script in the running game, and saves its pictures into the folder.
 // Returns what the program should end with: 0 when the script came to its end.
-// In the level editor it is data/build_play.txt.
-int selfPlay(const std::string& level, const std::string& pictureFolder, bool isEditor = false);
+int selfPlay(const std::string& script, const std::string& pictureFolder);

@@ -8,6 +8,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
 #include "objects/door.h"
+#include "objects/gomble.h"
 #include "platform/desktop.h"
 #include "platform/files.h"
 #include "platform/log.h"
@@ -178,6 +179,10 @@ void World::switchDoorsChapter(int chapter) {
 
 void World::switchBackgroundChapter(int chapter) {
     if (!_renderManager) return;
+    MissionManager::sCurrentChapter = chapter;  // its rubber is that of all bands, also of later ones
+    for (const Ref<Gomble>& band : _entityManager->gombleList()) {
+        if (band->plank()) band->plank()->setChapter(chapter);
+    }
     if (!_renderManager->getBackground()) _mapOperations->createBackground();
     AssetManager::getInstance().loadAssetFiles(
         {_renderManager->getBackground()->getAssetFile(chapter)}, whileAlive(this, [this, chapter] {

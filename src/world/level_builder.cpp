@@ -112,7 +112,7 @@ std::vector<AssetFile> LevelBuilder::assetPackage() const {
 }
 
 void LevelBuilder::createEntities() {
-    _world->mapOperations()->createBackground();
+    if (!_settings.isPrefab) _world->mapOperations()->createBackground();
     for (const Element& element : _elements) {
         const Record& record = element.record;
         Entity* entity = nullptr;

@@ -6,8 +6,8 @@ A level is written (chapter, number in the chapter): the one that has to be won 
 from xml.etree.ElementTree import Element, SubElement
 
 from _xml import child, text
-from editor import item
 from palettes import TABLES
+from ui._pieces import item
 
 ACTS, LEVELS_PER_ACT = 3, 10
 
@@ -32,14 +32,14 @@ FAMILY = (
 FEATURES = (("CHALLENGE", (1, 7)), ("BUILD_EDITOR", (1, 10)), ("FEATURED_MAP", (1, 13)), ("TOP_WEEKLY", (1, 17)))
 
 # What the level editor offers of each chapter's table: a kind of bundle, the level won for it (none: it comes with
-# the table), the hearts for which one thing can be used before, and the things. See editor.py.
+# the table), the hearts for which one piece can be used before, and the pieces. See _pieces.py.
 BUNDLES = (
-    ("Starter", 5, 1, ("pair_tomato", "pair_lime_wedge", "pair_tortilla_full", "cactus_mad")),
-    ("Regular", 15, 2, ("pair_guacamole_bowl", "pair_tortilla_empty", "pair_avocado_a", "pair_avocado_b", "cactus_horizontal",
-                        "cactus_vertical", "hot_sauce", "sun_blow", "set_smoker")),
-    ("Premium", None, 0, ("cactus_girl", "cactus_boy", "salsa_bottle", "sun_blow_reverse", "set_stretcher")),
+    ("Starter", 5, 1, ("static_s_s", "lime_pair", "lime_pair_flat", "tortilla", "tortilla_flat", "cactus_mad")),
+    ("Regular", 15, 2, ("bowl_pair", "turning_tortilla", "avocado_pair", "turning_avocados", "cactus_horizontal", "cactus_vertical",
+                        "hot_sauce", "sun", "sun_right", "sun_left", "smoker")),
+    ("Premium", None, 0, ("cactus_girl", "cactus_boy", "salsa_bottle", "turning_sun", "stretcher")),
 )
-FIRST_THING = "pair_tomato", "tex_mex"  # what the lesson in building places
+FIRST_PIECE = "static_s_s", "tex_mex"  # what the lesson in building places
 
 
 def files():
@@ -83,16 +83,16 @@ def bundles():
     root = Element("bundles")
     for chapter, table in enumerate(TABLES, 1):
         theme = SubElement(root, "Chapter", chapterID=str(chapter))
-        for kind, level, hearts, things in BUNDLES:
+        for kind, level, hearts, pieces in BUNDLES:
             bundle = SubElement(theme, "Bundle", type=kind)
             needs = SubElement(bundle, "Requirements")
             if level:
                 child(needs, "levelCompleted", level)
             if hearts:
                 child(needs, "heartLevel", hearts)
-            for thing in things:
-                if (thing, table) != FIRST_THING:
-                    child(SubElement(bundle, "EditorItem"), "name", item(thing, table))
+            for piece in pieces:
+                if (piece, table) != FIRST_PIECE:
+                    child(SubElement(bundle, "EditorItem"), "name", item(f"editor_{piece}", table))
     return root
 
 

@@ -25,6 +25,8 @@ constexpr const char* CATEGORY_GLOW = "editor_classification_glow";
 constexpr const char* CATEGORY_GROUNDS[] = {"editor_classification_mexican_bg",
                                             "editor_classification_fish_bg", "editor_classification_candy_bg",
                                             "editor_classification_bbq_bg"};
+// How the names of pictures end that belong to one table.
+constexpr const char* TABLES[] = {"_texmex", "_fish", "_candy", "_bbq"};
 
 World& world() {
     return *GombleEngine::getInstance()->EngineWorld();
@@ -186,6 +188,9 @@ void PlayerEditorButton::updateButtonBackground() {
         const size_t table = size_t(_menu->currentChapterDisplay() - 1);
         for (size_t i = 0; i < std::size(CATEGORY_GROUNDS); ++i) {
             if (auto* ground = findImageObject(CATEGORY_GROUNDS[i])) ground->setVisible(i == table);
+            for (const auto& picture : mSubAssetContainers_Image) {
+                if (picture->name().ends_with(TABLES[i])) picture->setVisible(i == table);
+            }
         }
     } else if (_list == CATEGORY_OBJECT && mSubAssetContainers_Image.size() >= ALL_PICTURES) {
         updateObject();

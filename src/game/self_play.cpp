@@ -91,8 +91,10 @@ SelfPlayer::Game playedLevel() {
 std::string playScript(const std::string& level, bool isEditor) {
     if (isEditor) return Files::readNow("data/build_play.txt").bytes;
     if (level.empty()) return Files::readNow("data/self_play.txt").bytes;
-    const std::string solution = "data/map/" + level + ".txt", start = "until level_ready\nwait 40\npicture level\n";
-    return Files::exists(solution) ? start + Files::readNow(solution).bytes + "wait 700\npicture win\n" : start;
+    const std::string solution = "data/map/" + level + ".txt",
+                      start = "until level_ready\nwait 40\npicture level\n";
+    return Files::exists(solution) ? start + Files::readNow(solution).bytes + "wait 700\npicture win\n"
+                                   : start;
 }
 
 int selfPlay(const std::string& script, const std::string& pictureFolder) {

@@ -2,36 +2,28 @@
 
 The palette keeps 77 pixels free at the left (tables), 77 at the right (kinds) and 116 at the bottom (objects)."""
 
-from levels import _icons
-from levels._sheets import frames, size
+from math import atan2, cos, degrees, hypot, radians, sin
+
+from levels._sheets import SHARED, frames, size
 from palettes import INK, TABLES, WHITE, light, mix, shadow
 from palettes import SHARED as PAINT
-from shapes import at, band, box, flat, line, oval, solid, star, svg
+from shapes import at, band, box, flat, line, n, oval, solid, star, svg
 from ui._buttons import round_button
+from ui._pieces import PIECES, SUFFIXES, item
 from ui._signs import WHITE_SIGNS, heart, padlock
 from ui.hud import wooden_ring
 
 RED = TABLES["tex_mex"]
 WOOD = PAINT["wood"]
-SHORT = {"tex_mex": "texmex", "fish": "fish", "candy": "candy", "bbq": "bbq"}
-OBJECT, TAB = (124, 92), 66
+PIECE, ROOM, TAB = (124, 92), (114, 78), 66
 
-# A band between two of these.
-PAIRS = {"tomato": 56, "lime_wedge": 56, "guacamole_bowl": 46, "avocado_a": 56, "avocado_b": 44}
-ROCKERS = "tortilla_full", "tortilla_empty"
-# Object and the frame that shows it best.
-SINGLES = {"cactus_mad": "angry", "cactus_horizontal": "angry", "cactus_vertical": "angry", "hot_sauce": "burn_0", "cactus_girl": "angry",
-           "cactus_boy": "walk_0",
-           "salsa_bottle": "spin_0", "sun_blow": "blow_1", "sun_blow_reverse": "blow_1", "cannon_raw": "empty", "cannon_rotator": "empty",
-           "straight_bar_short": "idle", "straight_bar": "idle", "straight_bar_long": "idle", "round_bar": "idle",
-           "round_bar_big": "idle",
-           "platform_static": "idle"}
-SETS = {
-    "teleport": (("teleport_entrance", "idle", 32, 46, .62), ("teleport_exit", "idle", 92, 46, .62)),
-    "teleport_inversed": (("teleport_inversed_entrance", "idle", 32, 46, .62), ("teleport_inversed_exit", "idle", 92, 46, .62)),
-    "stretcher": (("stretcher", "angry", 62, 36, .38), ("stretch_house", "calm", 62, 71, .46)),
-    "smoker": (("smoker", "whole", 76, 46, .58), ("squirter", "angry", 24, 46, .68)),
-}
+# The frames that show best what a thing is; of all else it is the first one.
+POSES = {"cactus_mad": "angry", "sun_blow": "blow_1", "sun_blow_reverse": "blow_1", "cannon_raw": "empty", "cannon_rotator": "empty",
+         "stretcher": "angry", "squirter": "angry", "smoker": "whole"}
+# What the game adds by itself, beside its middle.
+COMPANIONS = {"stretcher": (("stretch_house", 0, 106),), "sun_blow": (("wind", 0, -74),), "sun_blow_reverse": (("wind", 0, -74),)}
+RINGS = {"guacamole_bowl": "round_bar", "tortilla_empty": "round_bar_big"}
+LARGE, LEGIBLE = .72, .42  # scales of things in a picture
 
 
 def pictures():
@@ -41,51 +33,85 @@ def pictures():
 
 def drawings():
     for table in TABLES:
-        for name, picture in objects(table):
-            yield f"{name}_{SHORT[table]}", *OBJECT, picture
+        for pieces in PIECES.values():
+            for name, piece in pieces.items():
+                yield item(name, table), *PIECE, drawn(piece, table)
     yield from frame()
     yield from tabs()
     yield from tools()
 
 
-# --- objects ---------------------------------------------------------------------------------------
+# --- pieces ----------------------------------------------------------------------------------------
 
-def objects(table):
+def drawn(piece, table):
+    """As it stands in a level, only closer together, as far as that keeps its things legible."""
+    for closeness in range(8, 1, -1):
+        things = list(things_of(piece, closeness / 10))
+        left, top, right, bottom = borders(things)
+        scale = min(LARGE, ROOM[0] / (right - left), ROOM[1] / (bottom - top))
+        if scale >= LEGIBLE:
+            break
+    middle = (left + right) / 2, (top + bottom) / 2
+    pegs = [place_on(piece.parts[number], closeness / 10, x, y) for number, x, y in piece.band]
     c = TABLES[table]
-    for thing, scale in PAIRS.items():
-        idle = next(iter(frames(thing, table).values()))
-        ends = "".join(at(x, 42, idle, scale=scale / 100) for x in (24, 100))
-        peg = "".join(at(x, 42, frames("peg", table)["idle"], scale=.7) for x in (24, 100))
-        rubber = band(24, 42, 100, 42, c.band, c.stripe, 9, 9)
-        yield f"pair_{thing}", (ends + rubber + peg if thing == "guacamole_bowl" else rubber + ends)
-    for thing in ROCKERS:
-        yield f"pair_{thing}", at(62, 38, band(-80, 0, 80, 0, c.band, c.stripe, 12, 9), frames(thing, table)["idle"], scale=.62)
-    for thing, pose in SINGLES.items():
-        yield thing, fitted(thing, pose, table)
-    for name, parts in SETS.items():
-        yield f"set_{name}", "".join(at(x, y, frames(thing, table)[pose], scale=scale) for thing, pose, x, y, scale in parts)
+    rubber = band(*pegs[0], *pegs[1], c.band, c.stripe, 7, 6) if pegs else ""
+    return at(PIECE[0] / 2, PIECE[1] / 2 - 3, at(
+        -middle[0], -middle[1], *(at(x, y, look(thing, table), turn=turn, scale=stretch, scale_y=1) for thing, x, y, turn, stretch in things),
+        rubber, *(at(x, y, look("peg", table)) for x, y in pegs)), scale=scale)
 
 
-def fitted(thing, pose, table):
-    width, height = size(thing)
-    scale = min(1, 112 / width, 84 / height)
-    return at(OBJECT[0] / 2, OBJECT[1] / 2, frames(thing, table)[pose], scale=scale)
+def look(thing, table):
+    """What all tables share has one look."""
+    poses = frames(thing, "tex_mex" if thing in SHARED else table)
+    return poses[POSES[thing]] if thing in POSES else next(iter(poses.values()))
+
+
+def things_of(piece, closeness):
+    """Each as (thing, x, y, turn, how much it is stretched), those below first."""
+    for part in piece.parts:
+        x, y = place_on(part, closeness)
+        if part.rail:
+            dx, dy = (way * closeness for way in part.rail)
+            bar = "footpath" if part.thing == "avocado_a" else "straight_bar"
+            yield bar, x + dx / 2, y + dy / 2, degrees(atan2(dy, dx)), hypot(dx, dy) / size(bar)[0]
+    for part in piece.parts:
+        if part.thing == "rotating_point":  # seen by authors only
+            continue
+        if part.thing in RINGS:
+            yield RINGS[part.thing], *place_on(part, closeness), 0, 1
+        for thing, dx, dy in COMPANIONS.get(part.thing, ()):
+            yield thing, *place_on(part, closeness, dx, dy), part.angle, 1
+        yield part.thing, *place_on(part, closeness), part.angle, 1
+
+
+def place_on(part, closeness, dx=0, dy=0):
+    turn = radians(part.angle)
+    return (part.x * closeness + dx * cos(turn) - dy * sin(turn), part.y * closeness + dx * sin(turn) + dy * cos(turn))
+
+
+def borders(things):
+    corners = []
+    for thing, x, y, turn, stretch in things:
+        width, height = size(thing)
+        across, down = abs(cos(radians(turn))), abs(sin(radians(turn)))
+        half = (width * stretch * across + height * down) / 2, (width * stretch * down + height * across) / 2
+        corners += [(x - half[0], y - half[1]), (x + half[0], y + half[1])]
+    return *map(min, zip(*corners)), *map(max, zip(*corners))
 
 
 # --- the frame --------------------------------------------------------------------------------------
 
 def frame():
-    yield ("editor_shelf", 1024, 116, flat(box(0, 0, 1024, 116), shadow(WOOD)), flat(box(0, 4, 1024, 112), WOOD),
-           flat(box(0, 4, 1024, 4), light(WOOD)), *grain(1024, 116))
-    for side in ("left", "right"):
-        inner = 73 if side == "left" else 0
-        yield (f"editor_side_{side}", 77, 652, flat(box(0, 0, 77, 652), mix(WOOD, INK, .08)), flat(box(inner, 0, 4, 652), INK, .5),
-               flat(box(0, 0, 77, 4), light(WOOD)))
-    yield ("editor_object_slot", 134, 104, flat(box(2, 2, 130, 100, 16), shadow(WOOD)),
-           flat(box(2, 5, 130, 97, 16), mix(RED.cream, WHITE, .5)))
-    yield "editor_object_slot_locked", 134, 104, flat(box(2, 2, 130, 100, 16), INK, .45)
+    yield ("editor_shelf", 1024, 116, *boards(1024, 2, 58), flat(box(0, 0, 1024, 5), INK, .55), flat(box(0, 5, 1024, 4), light(WOOD)))
+    for side, edge, shine in (("left", 73, 69), ("right", 0, 4)):
+        upright = at(77, 0, *boards(652, 1, 77), turn=90)
+        yield f"editor_side_{side}", 77, 652, upright, flat(box(edge, 0, 4, 652), INK, .55), flat(box(shine, 0, 4, 652), light(WOOD))
+    for table, c in TABLES.items():
+        ground = mix(c.haze, WHITE, .6)
+        slot = solid(box(2, 2, 130, 100, 16), shadow(WOOD), 0, flat(box(3, 6, 128, 95, 14), ground) + flat(box(3, 88, 128, 13), mix(ground, c.main, .22)))
+        yield "editor_object_slot" if table == "tex_mex" else item("editor_object_slot", table), 134, 104, slot
     yield "editor_lock", 44, 50, at(22, 24, padlock(46))
-    yield "editor_heart_lock", 62, 56, at(31, 28, heart(54)), at(31, 27, padlock(24))
+    yield "editor_heart_lock", 58, 54, at(31, 27, heart(50)), at(12, 14, padlock(24))  # the price is written on it
     yield "editor_premium", 34, 34, at(17, 17, solid(star(0, 0, 15.5, 7.8), PAINT["gold"], 3, outline=2.6))
     for way, sign in (("left", "previous"), ("right", "next")):
         yield (f"editor_{way}_navigating_arrow", 54, 92, solid(box(2, 2, 50, 88, 16), RED.warm, 5, line("M14 9H34", light(RED.warm), 3)),
@@ -96,13 +122,22 @@ def frame():
     # As large as what the lesson in building has placed there.
     yield "editor_tomato_indicator_texmex", 320, 60, '<g opacity=".45">', band(30, 30, 290, 30, RED.band, RED.stripe, 12, 7), *(
         at(x, 30, frames("tomato", "tex_mex")["idle"]) for x in (30, 290)), "</g>"
-    yield "editor_delete_mark", 40, 40, solid(oval(20, 20, 18), RED.band, 3), at(20, 20, WHITE_SIGNS["close"], scale=.8)
+    # Seen round a peg, too.
+    cross = "M-13 -13L13 13M13 -13L-13 13"
+    yield "editor_delete_mark", 56, 56, at(28, 28, flat(oval(0, 0, 27), WHITE, .75), line(cross, INK, 13), line(cross, RED.band, 7.5))
 
 
-def grain(width, height):
-    return (line(f"M{x} {y}h{length}", shadow(WOOD), 2)
-            for x, y, length in ((40, 24, 160), (330, 100, 200), (610, 20, 120), (800, 92, 150), (120, 104, 90))
-            if y < height and x < width)
+def boards(length, count, width):
+    """Lying wood with its grain, a soft ground for what can be pressed."""
+    yield flat(box(0, 0, length, count * width), WOOD)
+    for board in range(count):
+        top = board * width
+        if board:
+            yield flat(box(0, top - 1, length, 3), shadow(WOOD), .7)
+        for number in range(length // 150 + 1):
+            x, y = 150 * number + 47 * board - 20, top + width * (.3 + .2 * (number % 3))
+            yield f'<g opacity=".4">{line(f"M{x} {n(y)}q30 -5 62 0t54 1", shadow(WOOD), 2.4)}</g>'
+            yield f'<g opacity=".5">{line(f"M{x + 34} {n(y + 9)}q20 3 44 0", light(WOOD), 2)}</g>'
 
 
 # --- tabs and tools ------------------------------------------------------------------------------------
@@ -116,8 +151,9 @@ def tabs():
     yield "ui_editor_chapter_glow", 76, 76, flat(box(0, 0, 76, 76, 22), "#fff3b0", .9)
     yield "editor_classification_glow", 76, 76, flat(box(0, 0, 76, 76, 22), "#fff3b0", .9)
     yield "ui_editor_minilock", 28, 32, at(14, 17, padlock(28))
-    for name, picture in KINDS.items():
-        yield f"editor_classification_{name}", TAB, TAB, flat(oval(33, 31, 23), WHITE, .92), at(33, 31, picture())
+    for kind, part in KINDS.items():
+        for table in TABLES:
+            yield item(f"editor_classification_{kind}", table), TAB, TAB, flat(oval(33, 31, 23), WHITE, .92), at(33, 31, part(table))
 
 
 def tab(colour):
@@ -125,28 +161,35 @@ def tab(colour):
                  + line("M16 8H38", light(colour), 3))
 
 
-def little(thing, pose, scale, turn=0):
-    return lambda: at(0, 0, frames(thing, "tex_mex")[pose], scale=scale, turn=turn)
+def little(thing, scale):
+    return lambda table: at(0, 0, look(thing, table), scale=scale)
+
+
+def little_pair(table):
+    c = TABLES[table]
+    return at(0, -2, band(-13, 0, 13, 0, c.band, c.stripe, 7, 4), *(at(x, 0, look("tomato", table), scale=.26) for x in (-13, 13)))
 
 
 KINDS = {
-    "static": lambda: at(0, -2, band(-13, 0, 13, 0, RED.band, RED.stripe, 7, 4),
-                         *(at(x, 0, frames("tomato", "tex_mex")["idle"], scale=.26) for x in (-13, 13))),
-    "slide": little("lime_wedge", "idle", .62),
-    "rotate": little("guacamole_bowl", "idle", .38),
-    "moving": little("avocado_a", "walk_0", .48),
-    "danger": little("cactus_mad", "angry", .38),
-    "machines": little("cannon_raw", "dad", .36),
-    "special_feature": lambda: at(0, 0, _icons.skip_ability(), scale=1),
+    "static": little_pair,
+    "slide": little("lime_wedge", .62),
+    "rotate": little("guacamole_bowl", .38),
+    "moving": little("avocado_a", .48),
+    "danger": little("cactus_mad", .38),
+    "machines": little("cannon_raw", .4),
+    "special_feature": little("teleport_entrance", .48),
 }
+
+# A fresh sheet of paper.
+NEW = flat("M-9 -13H3L10 -6V13H-9z", WHITE) + line("M-9 -13H3L10 -6V13H-9z", WHITE, 3) + line("M3 -12V-6H9", RED.warm, 2.5)
 
 
 def tools():
     """68 x 68, each also as it looks while it is on."""
-    for name, colour, sign in (("back", RED.band, "back"), ("play", PAINT["pepper_green"], "play"), ("clean", RED.warm, "replay"),
+    for name, colour, sign in (("back", RED.band, "back"), ("play", PAINT["pepper_green"], "play"), ("clean", RED.warm, "new"),
                                ("trash", RED.main, "trash"),
                                ("save", RED.second, "save"), ("load", RED.second, "list"), ("prefab_save", RED.second, "copy")):
-        button = at(2, 2, round_button(colour, at(32, 29, WHITE_SIGNS[sign])))
+        button = at(2, 2, round_button(colour, at(32, 29, {**WHITE_SIGNS, "new": NEW}[sign])))
         yield f"editor_{name}_button", 68, 68, button
         yield f"editor_{name}_button_active", 68, 68, flat(oval(34, 34, 34), "#fff3b0"), button
     yield "editor_tool_frame", 80, 80, wooden_ring(80)

@@ -34,6 +34,7 @@ SHARED_MOVES = {
     "pulse": scaled((220, 1, 1), (220, 1.1, 1.1)),
     "shake": [dict(nextstep=45, shift_x=x) for x in (0, 3, 0, -3)],
     "hop": [dict(nextstep=time, shift_y=y) for time, y in ((170, 0), (170, -11), (90, 0))],
+    "squash": scaled((190, 1.1, .92), (190, .93, 1.08)),
     "wiggle": [dict(nextstep=time, rotate=angle) for time, angle in ((110, 0), (170, -12), (170, 11), (130, -6), (0, 0))],
 }
 
@@ -50,6 +51,15 @@ BOUNCED = ("gomblebounce", "one_shot", "give")
 REMOVABLE = [("delete_ability_shake", "one_shot_loop", "shake"), ("bouncy", "one_shot_loop", "hop")]
 
 
+def shedding(event, effect, each):
+    """While an ability makes it stand out, something drifts from it."""
+    return event, "one_shot_loop", [step(None, each, trigger_particle_fx=dict(name=effect))]
+
+
+CLEANABLE = [("superclean_ability_highlight", "one_shot_loop", "squash"),
+             shedding("superclean_ability_highlight", "superclean_bubbles", 450)]
+
+
 def instead(frame, nextstep, **values):
     """A picture that mustn't be overtaken by those of the idle animation."""
     return step(frame, nextstep, event_self="STOP idle", **values)
@@ -61,11 +71,12 @@ def killer(first, laugh, *idle, waits=(1500, 5000)):
             ("hit", "one_shot", [instead(laugh, 900, sound=DEATH), step(first, 1)]), *REMOVABLE]
 
 
-def automatic(first, frozen, laugh, idle):
+def automatic(first, laugh, idle):
     """It never rests, unless the player stops it; "default" lets it go on."""
     return [still(first, event_self="STOP stop_ability"), ("idle", "one_shot", idle, *AT_ONCE), POKED,
             ("hit", "one_shot", [instead(laugh, 900, sound=DEATH)]), *REMOVABLE,
-            ("stop_ability_highlight", "one_shot_loop", "pulse"), ("stop_ability", "one_shot_loop", [instead(frozen, 1000)])]
+            ("stop_ability_highlight", "one_shot_loop", "pulse"), shedding("stop_ability_highlight", "stop_ability_frost", 500),
+            ("stop_ability", "one_shot_loop", [instead("frozen", 1000)]), shedding("stop_ability", "stop_ability_frost", 1400)]
 
 
 def cannon(playback, *times):
@@ -148,8 +159,8 @@ MOVES = {
     "cactus_vertical": killer("angry", "evil", step("glare", 900), step("angry", 1)),
     "cactus_girl": killer("angry", "shock", step("blink", 130), step("angry", 1)),
     "hot_sauce": killer("burn_0", "burn_3", *frames(*["burn_0", "burn_1"] * 5, *["burn_2", "burn_1"] * 2, each=110), waits=AT_ONCE),
-    "cactus_boy": automatic("walk_0", "still", "evil", [*WALK, *frames("glare_0", "glare_1", "glare_0", "glare_1", each=130)]),
-    "salsa_bottle": automatic("spin_0", "spin_0", "spin_1", frames(*["spin_0", "spin_1"] * 5, each=110)),
+    "cactus_boy": automatic("walk_0", "evil", [*WALK, *frames("glare_0", "glare_1", "glare_0", "glare_1", each=130)]),
+    "salsa_bottle": automatic("spin_0", "spin_1", frames(*["spin_0", "spin_1"] * 5, each=110)),
 
     # devices
     "sun_blow": [*BLOWING, POKED],
@@ -164,16 +175,14 @@ MOVES = {
     "stretch_house": [still("calm"), ("idle", "one_shot", [step("blink", 130), step("calm", 1)], 1500, 4000), POKED, *REMOVABLE,
                       ("0", "one_shot", [step("calm", 1)]),
                       *((str(count), "one_shot", [step("shock", 500), step("calm", 1)]) for count in (1, 2, 3)),
-                      ("clean_ability", "one_shot", [step("glad", 900), step("calm", 1)]),
-                      ("superclean_ability_highlight", "one_shot_loop", "pulse")],
+                      ("clean_ability", "one_shot", [step("glad", 900), step("calm", 1)]), *CLEANABLE],
     # A smoker that was wiped away is transparent, and "default" leaves it so; only "fade_in" brings it back.
     "smoker": [still("whole"), ("idle", "one_shot", "breathe", 100, 600), *REMOVABLE,
                ("rub_stage2", "one_shot", [step("wiped_1", 1)]), ("rub_stage3", "one_shot", [step("wiped_2", 1)]),
                ("rub_stage4", "one_shot", [step("gone", 0), step("gone", 200), step(None, 1, alpha=0)]),
                ("fade_in", "one_shot", [step("whole", 70, alpha=size, scale_x=size, scale_y=size) for size in (.4, .7, 1)]
                 + [step("grown", 160), step("whole", 1, alpha=1, scale_x=1, scale_y=1)]),
-               ("clean_ability_small", "one_shot", [step(None, 1, trigger_particle_fx=dict(name="foam"))]),
-               ("superclean_ability_highlight", "one_shot_loop", "pulse")],
+               ("clean_ability_small", "one_shot", [step(None, 1, trigger_particle_fx=dict(name="foam"))]), *CLEANABLE],
     "squirter": [*killer("angry", "squirt", step("glare", 800), step("angry", 1)),
                  ("squirt", "one_shot", [step("squeeze", 260), step("squirt", 1, trigger_fx="sauce_shot"), step("squirt", 420),
                                          step("angry", 1, event_linked="goo_fade_in"), step("angry", 1)])],

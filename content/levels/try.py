@@ -77,6 +77,58 @@ def stretcher_flame(level):
     level.pair(("stretcher_flame", 510, 390, 180), ("rotating_point", 510, 530))
 
 
+# One for each ability. Without it each of them is hard or can't be won.
+
+def ability_trajectory(level):
+    """Thread the needle."""
+    band(level)
+    for y in (235, 575):
+        level.add("cactus_mad", 427, y)
+
+
+def ability_magnet(level):
+    """A shelf keeps everybody off the exit, but not the magnet."""
+    level.trampoline((380, 700), (640, 700))
+    level.add("platform_static", 800, 545)
+    level.peppers((690, 560), (720, 520), (850, 600), (660, 610), (300, 400))
+
+
+def ability_stop(level):
+    """Stop all three while the way is free."""
+    band(level)
+    for x in (344, 510):
+        level.add("cactus_boy", x, 620, rail=(0, -320))
+    level.add("salsa_bottle", 900, 250)
+
+
+def ability_superclean(level):
+    """One tap for each instead of three."""
+    smoker(level)
+    level.pair(("stretcher", 680, 330, 180), ("rotating_point", 680, 470))
+
+
+def ability_remove_obstacle(level):
+    """The smoker takes its squirter along, the stretcher its house."""
+    smoker(level)
+    level.add("cactus_mad", 880, 300)
+    level.pair(("stretcher", 680, 200, 180), ("rotating_point", 680, 340))
+
+
+def ability_skip_level(level):
+    """There is no way in."""
+    for x in (640, 880):
+        level.add("cactus_vertical", x, 610)
+    level.add("cactus_horizontal", 760, 500)
+
+
+def ability_slow_down(level):
+    """At half the pace there is time to slip through."""
+    band(level)
+    for x in (344, 427, 510):
+        level.add("cactus_boy", x, 620, rail=(0, -320))
+
+
 LEVELS = {function.__name__: function for function in (
     band, slide, turn, automated, obstacle, cannon, cannon_rotator, fan, teleport, teleport_inversed, death_zone,
-    smoker, stretcher, stretcher_flame)}
+    smoker, stretcher, stretcher_flame, ability_trajectory, ability_magnet, ability_stop, ability_superclean,
+    ability_remove_obstacle, ability_skip_level, ability_slow_down)}

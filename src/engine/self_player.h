@@ -17,6 +17,7 @@
 //     release
 //     tap 512 384            press and release
 //     key back               the device's back key
+//     ability STOP_ABILITY   starts it in the level, free of charge
 //     picture flight         saved as flight.png
 //     # a note
 class SelfPlayer final {
@@ -24,6 +25,7 @@ public:
     struct Game {
         std::function<bool(const std::string& fact)> holds;
         std::function<std::optional<Point>(const std::string& place)> find;
+        std::function<bool(const std::string& ability)> start;  // false when there is none
     };
 
     SelfPlayer(const std::string& script, std::string pictureFolder, Game game);

@@ -1,25 +1,38 @@
 #pragma once
 
-#include "platform/object.h"
+#include "hud/ability.h"
 
-#include <string>
-
-// The powers of the family, in one level. A world has none until abilities exist.
-class AbilityManager : public Object {
+// The powers of the family in one level, by name. They cost nothing here: who offers one
+// takes the player's charge first.
+class AbilityManager final : public Object {
 public:
     static constexpr const char* MAGNET_ABILITY_NAME = "MAGNET_ABILITY";
     static constexpr const char* TRAJECTORY_ABILITY_NAME = "TRAJECTORY_ABILITY";
     static constexpr const char* SUPERCLEAN_ABILITY_NAME = "SUPERCLEAN_ABILITY";
     static constexpr const char* REMOVE_OBSTACLE_ABILITY = "REMOVE_OBSTACLE_ABILITY";
+    static constexpr const char* SLOW_DOWN_ABILITY = "SLOWDOWN_ABILITY";  // nobody offers it yet
     static constexpr const char* STOP_ABILITY = "STOP_ABILITY";
     static constexpr const char* SKIP_LEVEL_ABILITY_NAME = "SKIP_LEVEL_ABILITY";
 
-    virtual void update(double milliseconds) = 0;
-    virtual void stopAllAbilities() = 0;
-    virtual void startAbility(const std::string& /*name*/) {}
-    virtual bool isAbilityActiveByName(const std::string& name) const = 0;
-    virtual bool isAbilityActive() const = 0;  // any but that which skips the level
-    virtual Object* getAbilityByName(const std::string& name) const = 0;
-    virtual int checkNumPowerupsForCharacter() const = 0;  // charges of the current character's ability
-    virtual void cleanUp() = 0;
+    explicit AbilityManager(World* world);
+    void cleanUp();  // the level has ended: stops nothing
+
+    // Only one that is off: one that is on would go off.
+    void startAbility(const std::string& name);
+    void stop(const std::string& name);
+    void stopAllAbilities();
+
+    Ability* getAbilityByName(const std::string& name) const;  // in any case of letters; null when unknown
+    bool isAbilityActiveByName(const std::string& name) const;
+    bool isAbilityActive() const;  // any that belongs to one member of the family
+    // The try is over, so a charge would be lost.
+    bool areAbilitiesDisable() const;
+    int checkNumPowerupsForCharacter() const;  // charges of the current character's ability
+
+    void update(double milliseconds);
+    void loadAssets();
+
+private:
+    World* _world;
+    std::vector<Ref<Ability>> _abilities;
 };

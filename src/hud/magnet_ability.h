@@ -1,11 +1,19 @@
 #pragma once
 
-#include "platform/object.h"
+#include "hud/zone_ability.h"
 
 class MagnetZone;
+class Mubos;
 
-// Draws the character onto the exit, and the peppers around it.
-class MagnetAbility : public Object {
+// Mom's: whoever touches the circle above the exit is drawn onto it, with the peppers
+// around it. The rules of a try see to the first half.
+class MagnetAbility final : public ZoneAbility {
 public:
-    virtual void grabPeppersInMagnet(const MagnetZone* zone) = 0;
+    explicit MagnetAbility(World* world);
+
+    void grabPeppersInMagnet(const MagnetZone* zone);
+    // It reaches as far as the zone is wide.
+    static bool inMagnetRadius(const Mubos& pepper, const MagnetZone& zone);
+
+    bool appliesTo(const PhysicEntity& entity) const override;
 };

@@ -2,7 +2,9 @@
 
 #include "editor/editor_mouse_context.h"
 #include "engine/gomble_engine.h"
-#include "input/gameplay_mouse_context.h"
+#include "hud/ability_manager.h"
+#include "hud/tap_ability.h"
+#include "input/ability_mouse_contexts.h"
 #include "input/mouse_manager.h"
 #include "popups/popup_manager.h"
 #include "world/physic_entity.h"
@@ -16,12 +18,25 @@ World* world() {
     return GombleEngine::getInstance()->EngineWorld();
 }
 
+bool isWaitingForTap(const char* name) {
+    const AbilityManager* abilities = world()->abilityManager();
+    const auto* ability = abilities ? as<TapAbility>(abilities->getAbilityByName(name)) : nullptr;
+    return ability && ability->isWaiting();
+}
+
+bool isLevelSkipped() {
+    const AbilityManager* abilities = world()->abilityManager();
+    return abilities && abilities->isAbilityActiveByName(AbilityManager::SKIP_LEVEL_ABILITY_NAME);
+}
+
 }  // namespace
 
 InputManager::InputManager(Sprite* content)
     : _content(content),
       _gameplayContext(make<GameplayMouseContext>(world())),
-      _editorContext(make<EditorMouseContext>(world())) {}
+      _editorContext(make<EditorMouseContext>(world())),
+      _removeObstacleContext(make<RemoveObstacleMouseContext>(world())),
+      _stopContext(make<StopAbilityMouseContext>(world())) {}
 
 void InputManager::press(Point stage) {
     follow(stage);
@@ -74,16 +89,20 @@ void InputManager::follow(Point stage) {
     _point = _pixels * (1 / world()->physicsScale());
 }
 
-// Two of the abilities bring contexts of their own.
 MouseContext* InputManager::context() const {
-    return world()->state() == World::STATE_EDITOR ? _editorContext.get() : _gameplayContext.get();
+    const std::string& state = world()->state();
+    if (state == World::STATE_EDITOR) return _editorContext.get();
+    if (state != World::STATE_PLAY) return _gameplayContext.get();
+    if (isWaitingForTap(AbilityManager::REMOVE_OBSTACLE_ABILITY)) return _removeObstacleContext.get();
+    if (isWaitingForTap(AbilityManager::STOP_ABILITY)) return _stopContext.get();
+    return _gameplayContext.get();
 }
 
 bool InputManager::isBlocked() {
     const GombleEngine* engine = GombleEngine::getInstance();
     const PopupManager* popups = engine->EnginePopupManager();
     const MouseManager* mouse = engine->EngineMouseManager();
-    return (popups && popups->isPopupShown()) || (mouse && mouse->isInputLock());
+    return (popups && popups->isPopupShown()) || (mouse && mouse->isInputLock()) || isLevelSkipped();
 }
 
 PhysicEntity* InputManager::firstEntityAt(Point point, const Accepts& accepts) {

@@ -37,7 +37,7 @@ protected:
     Point point() const { return _point; }
     MouseContext* context() const;
 
-    // A popup or a tutorial has the player's attention.
+    // A popup, a tutorial or the flight over the level has the player's attention.
     static bool isBlocked();
     using Accepts = std::function<bool(const Fixture&)>;
     static PhysicEntity* firstEntityAt(Point point, const Accepts& accepts);
@@ -49,6 +49,8 @@ private:
     const Ref<Sprite> _content;  // the layer that shows the level
     const Ref<MouseContext> _gameplayContext;
     const Ref<MouseContext> _editorContext;
+    const Ref<MouseContext> _removeObstacleContext;
+    const Ref<MouseContext> _stopContext;
     LaunchGesture _gesture;
     Weak<PhysicEntity> _selectedEntity;
     Point _pixels, _point;  // where the pointer is in the level, in pixels and in units

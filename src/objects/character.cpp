@@ -68,7 +68,7 @@ void Character::update(double milliseconds) {
     const Door* entrance = world()->entityManager()->getEntrance();
     _flight.entranceTilt = entrance ? entrance->getRenderEntityRotation() : 0;
     if (entrance && entrance->isUsed()) body()->setAwake(true);
-    const bool isOver = _flight.hasFailed || _flight.reachedExit;
+    const bool isOver = isTryOver();
     if (!isOver) _marks->update(*this);
     if (_needToTeleport) carryOutMove();
     if (!isOver && visible()) followMotion();  // held by a device, it goes on as it came

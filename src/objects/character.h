@@ -30,6 +30,7 @@ public:
 
     void setHasFailed(bool failed) { _flight.hasFailed = failed; }
     bool getReachedExit() const { return _flight.reachedExit; }
+    bool isTryOver() const { return _flight.hasFailed || _flight.reachedExit; }
     void setReachedExit(bool reached) { _flight.reachedExit = reached; }
     void setHitGomble(bool hit) { _flight.hitGomble = hit; }  // until the next animation is chosen
     bool mIsDead = false;

@@ -119,6 +119,8 @@ void World::initWorldManagers() {
     _collisionManager = make<CollisionManager>(this);
     if (!_entityManager) _entityManager = make<EntityManager>(this);
     if (!_renderManager) _renderManager = make<RenderManager>(this);
+    _abilityManager = make<AbilityManager>(this);
+    _abilityManager->loadAssets();
     if (!_mubosCalculator) _mubosCalculator = make<CoordinateCalculator>(this);
 }
 
@@ -262,7 +264,9 @@ void World::pauseWorld() {
 }
 
 void World::unpauseWorld() {
-    if (_state == STATE_END || _endOfTryTimer || GombleEngine::getInstance()->appPaused()) return;
+    if (_state == STATE_END || _endOfTryTimer || isSkippingLevel() ||
+        GombleEngine::getInstance()->appPaused())
+        return;
     _timeStep = TIME_STEP;
     _gameTime->resumeGameTimer();
 }

@@ -92,7 +92,7 @@ public:
     // A frame, which makes one step of physics however long it was.
     void update(double milliseconds);
     void pauseWorld();
-    void unpauseWorld();  // not once the try is over, nor while the game is paused
+    void unpauseWorld();  // not once the try is over or skipped, nor while the game is paused
     bool isPaused() const { return _timeStep == PAUSE_TIME; }
 
     // A new try: the character back on the platform, peppers and devices as they were.

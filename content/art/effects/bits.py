@@ -1,7 +1,7 @@
 """The small things that fly about when something bursts, one picture each. Paths start at the middle."""
 
 from levels._carriers import slice_of
-from palettes import SHARED, TABLES, WHITE, light
+from palettes import INK, SHARED, TABLES, WHITE, light
 from shapes import at, box, flat, line, oval, pepper, polygon, solid, star, svg
 
 TEX_MEX, _, CANDY, BBQ = TABLES.values()
@@ -32,6 +32,7 @@ BITS = {
     "chunk": solid("M-8 -3Q0 -9 8 -3L5 6Q0 2 -5 6z", SHARED["pepper"], 2, outline=2.4),
     "puff": flat(oval(0, 0, 11), WHITE, .9),
     "foam": solid(oval(0, 0, 9), WHITE, 2, line("M-4 -1Q-3 -4.5 0 -5", "#bfe9f5", 2), 2.4),
+    "flake": line("M0 -10V10M-8.7 -5L8.7 5M-8.7 5L8.7 -5", INK, 5.5) + line("M0 -10V10M-8.7 -5L8.7 5M-8.7 5L8.7 -5", "#d9f6ff", 3),
     "splinter": solid(polygon((-11, -3), (9, -5), (12, 3), (-7, 5)), SHARED["wood"], 2, outline=2.4),
     "streak": flat(box(-13, -2, 26, 4, 2), WHITE, .85),
     "pepper": pepper(0, 0, 23),

@@ -6,13 +6,14 @@ Every function returns its frames by name, drawn about (0, 0), in the colours of
 
 from levels._faces import face, shoes
 from palettes import INK, TABLES, WHITE, light
-from shapes import at, box, flat, line, n, oval, pepper, solid, star
+from shapes import at, box, flat, line, n, oval, pepper, polygon, solid, star
 
 # The skin of what pricks: never a colour that a carrier has.
 PRICKLY = dict(zip(map(id, TABLES.values()), ("#4fa848", "#8a6fc4", "#e2517b", "#c2452f")))
 
 
 FLAME = "#fff0a8"  # the hot middle of every fire
+ICE = "#a6e4ff"
 
 
 def cactus_mad(c):
@@ -46,7 +47,7 @@ def cactus_boy(c):
     def walking(mood, step):
         return shoes(c.second, 9, 31, step) + _small(c, mood) + at(0, -26, _sombrero(c))
     return {"walk_0": walking("angry", 1), "walk_1": walking("angry", -1), "glare_0": walking("glare", 1), "glare_1": walking("glare", -1),
-            "evil": walking("evil", 0), "still": walking("shock", 0)}
+            "evil": walking("evil", 0), "frozen": walking("shock", 0) + _ice(66, 80)}
 
 
 def cactus_girl(c):
@@ -93,7 +94,16 @@ def salsa_bottle(c):
                       line("M-9 -24Q-9 -31 -3 -37", light(c.band), 3.5))
         return at(0, 0, flame(c, 0, -62, .95, lean), glass, turn=turn)
     middle = solid(box(-18, -19, 36, 38, 6), c.cream, 4, pepper(0, 1, 27), 3)
-    return {f"spin_{i}": half(0, lean) + half(180, -lean) + middle for i, lean in enumerate((-3, 3))}
+    spinning = {f"spin_{i}": half(0, lean) + half(180, -lean) + middle for i, lean in enumerate((-3, 3))}
+    return {**spinning, "frozen": spinning["spin_0"] + _ice(46, 168)}
+
+
+def _ice(width, height):
+    """The block in which it stands still."""
+    x, y = width / 2, height / 2
+    block = polygon((-x, 9 - y), (8 - x, -y), (x - 12, -y), (x, 12 - y), (x, y - 8), (x - 9, y), (11 - x, y), (-x, y - 12))
+    shine = line(f"M{n(9 - x)} {n(24 - y)}V{n(14 - y)}L{n(17 - x)} {n(9 - y)}M{n(x - 10)} {n(y - 22)}V{n(y - 13)}", WHITE, 3.5)
+    return flat(block, ICE, .55) + line(block, INK) + shine
 
 
 def skin(c):

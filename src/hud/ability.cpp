@@ -1,0 +1,36 @@
+#include "hud/ability.h"
+
+#include "economy/mission_manager.h"
+#include "player/telemetry_manager.h"
+#include "world/entity_manager.h"
+#include "world/render_entity.h"
+#include "world/world.h"
+
+#include <algorithm>
+#include <iterator>
+
+Ability::Ability(World* world, const char* name, const char* metric)
+    : _world(world), _abilityName(name), _metric(metric) {}
+
+void Ability::addTelemetry() const {
+    if (_metric)
+        TelemetryManager::addLevelData(_metric, MissionManager::sCurrentChapter,
+                                       MissionManager::sCurrentLevel);
+}
+
+std::vector<Ref<PhysicEntity>> Ability::targets() const {
+    std::vector<Ref<PhysicEntity>> found;
+    const auto& all = _world->entityManager()->entityList();
+    std::copy_if(all.begin(), all.end(), std::back_inserter(found), [this](const Ref<PhysicEntity>& entity) {
+        return entity->renderEntity() && appliesTo(*entity);
+    });
+    return found;
+}
+
+int Ability::animateTargets(const std::vector<std::string>& events) const {
+    const std::vector<Ref<PhysicEntity>> all = targets();
+    for (const Ref<PhysicEntity>& target : all) {
+        for (const std::string& event : events) target->renderEntity()->animate(event);
+    }
+    return int(all.size());
+}

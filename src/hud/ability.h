@@ -1,0 +1,46 @@
+#pragma once
+
+#include "platform/object.h"
+
+#include <string>
+#include <vector>
+
+class PhysicEntity;
+class World;
+
+// A power of the family at work in one level. Whoever starts one has paid for it; it
+// lasts until the try ends, and its stop undoes what it did. AbilityManager has them all.
+class Ability : public Object {
+public:
+    // The metric counts its uses in the levels of the story.
+    Ability(World* world, const char* name, const char* metric = nullptr);
+
+    // One that is on goes off.
+    virtual void startAbility() { _isAbilityActive = !_isAbilityActive; }
+    virtual void stopAbility() { _isAbilityActive = false; }
+    virtual void update(double /*milliseconds*/) {}
+    virtual void loadAssets() {}
+    void addTelemetry() const;
+
+    const std::string& abilityName() const { return _abilityName; }
+    bool isAbilityActive() const { return _isAbilityActive; }
+    int quantity() const { return _quantity; }  // not the player's charges: those are saved
+    void setQuantity(int quantity) { _quantity = quantity; }
+    void addQuantity(int more) { _quantity += more; }
+
+    // Whether it acts on that thing of the level.
+    virtual bool appliesTo(const PhysicEntity&) const { return false; }
+
+protected:
+    std::vector<Ref<PhysicEntity>> targets() const;
+    // Sends all targets these events, and tells how many there are.
+    int animateTargets(const std::vector<std::string>& events) const;
+
+    World* const _world;
+
+private:
+    const std::string _abilityName;
+    const char* const _metric;
+    bool _isAbilityActive = false;
+    int _quantity = 0;
+};

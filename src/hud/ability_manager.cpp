@@ -1,0 +1,93 @@
+#include "hud/ability_manager.h"
+
+#include "economy/abilities.h"
+#include "engine/gomble_engine.h"
+#include "hud/magnet_ability.h"
+#include "hud/remove_obstacle_ability.h"
+#include "hud/skip_level_ability.h"
+#include "hud/slow_down_ability.h"
+#include "hud/stop_ability.h"
+#include "hud/super_clean_ability.h"
+#include "hud/trajectory_ability.h"
+#include "objects/character.h"
+#include "sound/sound_manager.h"
+#include "world/entity_manager.h"
+#include "world/world.h"
+
+#include <algorithm>
+#include <cctype>
+
+namespace {
+
+bool isSameName(const std::string& a, const std::string& b) {
+    return std::ranges::equal(
+        a, b, {}, [](unsigned char letter) { return std::tolower(letter); },
+        [](unsigned char letter) { return std::tolower(letter); });
+}
+
+}  // namespace
+
+AbilityManager::AbilityManager(World* world)
+    : _world(world),
+      _abilities{
+          make<RemoveObstacleAbility>(world), make<MagnetAbility>(world),   make<TrajectoryAbility>(world),
+          make<SuperCleanAbility>(world),     make<SlowDownAbility>(world), make<StopAbility>(world),
+          make<SkipLevelAbility>(world),
+      } {}
+
+void AbilityManager::cleanUp() {
+    _abilities.clear();
+    _world = nullptr;
+}
+
+void AbilityManager::startAbility(const std::string& name) {
+    const Ref<Ability> ability = getAbilityByName(name);
+    if (!ability) return;
+    ability->startAbility();
+    if (GombleEngine::getInstance()->isValidStoryMode()) ability->addTelemetry();
+    SoundManager::getInstance().playAbilityStarted();
+}
+
+void AbilityManager::stop(const std::string& name) {
+    if (Ability* ability = getAbilityByName(name)) ability->stopAbility();
+}
+
+void AbilityManager::stopAllAbilities() {
+    for (const Ref<Ability>& ability : std::vector(_abilities)) ability->stopAbility();
+}
+
+Ability* AbilityManager::getAbilityByName(const std::string& name) const {
+    const auto found = std::ranges::find_if(
+        _abilities, [&](const Ref<Ability>& ability) { return isSameName(ability->abilityName(), name); });
+    return found == _abilities.end() ? nullptr : found->get();
+}
+
+bool AbilityManager::isAbilityActiveByName(const std::string& name) const {
+    const Ability* ability = getAbilityByName(name);
+    return ability && ability->isAbilityActive();
+}
+
+bool AbilityManager::isAbilityActive() const {
+    return std::ranges::any_of(ABILITIES, [this](const FamilyAbility& ability) {
+        return *ability.character && isAbilityActiveByName(ability.name);
+    });
+}
+
+bool AbilityManager::areAbilitiesDisable() const {
+    const Character* character = _world->entityManager()->getLastCharacter();
+    return character && character->isTryOver();
+}
+
+int AbilityManager::checkNumPowerupsForCharacter() const {
+    const FamilyAbility* own = findAbility(&FamilyAbility::character, GombleEngine::CURRENT_CHARACTER);
+    return own && *own->character ? own->charges() : 0;
+}
+
+// The end of a skipped level takes the abilities away.
+void AbilityManager::update(double milliseconds) {
+    for (const Ref<Ability>& ability : std::vector(_abilities)) ability->update(milliseconds);
+}
+
+void AbilityManager::loadAssets() {
+    for (const Ref<Ability>& ability : _abilities) ability->loadAssets();
+}

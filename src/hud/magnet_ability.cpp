@@ -1,0 +1,30 @@
+#include "hud/magnet_ability.h"
+
+#include "hud/ability_manager.h"
+#include "objects/magnet_zone.h"
+#include "objects/mubos.h"
+#include "player/telemetry_metric.h"
+#include "world/entity_manager.h"
+#include "world/render_entity.h"
+#include "world/world.h"
+
+MagnetAbility::MagnetAbility(World* world)
+    : ZoneAbility(world, AbilityManager::MAGNET_ABILITY_NAME, TelemetryMetric::ABILITY_MAGNET, "magnet_on") {}
+
+bool MagnetAbility::appliesTo(const PhysicEntity& entity) const {
+    return as<const MagnetZone>(&entity);
+}
+
+void MagnetAbility::grabPeppersInMagnet(const MagnetZone* zone) {
+    for (const Ref<PhysicEntity>& entity : _world->entityManager()->entityList()) {
+        const auto* pepper = as<Mubos>(entity);
+        if (!pepper || !pepper->renderEntity()->visible() || !inMagnetRadius(*pepper, *zone)) continue;
+        pepper->renderEntity()->setVisible(false);
+        _world->setNumPeppersCaught(std::min(_world->numPeppersCaught() + 1, World::MAX_NUMBER_OF_PEPPERS));
+    }
+}
+
+bool MagnetAbility::inMagnetRadius(const Mubos& pepper, const MagnetZone& zone) {
+    const Point way = pepper.position() - zone.position();
+    return dot(way, way) <= zone.size().x * zone.size().x;
+}

@@ -1,0 +1,32 @@
+#include "hud/stop_ability.h"
+
+#include "animation/animation_constants.h"
+#include "hud/ability_manager.h"
+#include "hud/tutorial_manager.h"
+#include "objects/obstacle.h"
+#include "player/telemetry_metric.h"
+
+StopAbility::StopAbility(World* world)
+    : TapAbility(world, {.name = AbilityManager::STOP_ABILITY,
+                         .metric = TelemetryMetric::ABILITY_STOP,
+                         .highlight = "stop_ability_highlight",
+                         .lessons = {"tutorial_stop", "tutorial_stop_second"}}) {}
+
+bool StopAbility::appliesTo(const PhysicEntity& entity) const {
+    const auto* obstacle = as<const Obstacle>(&entity);
+    return obstacle && obstacle->isAutomated();
+}
+
+void StopAbility::applySpeedChange(bool stop) {
+    setHighlight(false);
+    setUsed(stop);
+    for (const Ref<PhysicEntity>& obstacle : targets()) as<Obstacle>(obstacle)->stopResumeSpeed(stop);
+    if (stop) animateTargets({"stop_ability"});
+    endLesson();
+}
+
+void StopAbility::stopAbility() {
+    if (!isAbilityActive()) return;
+    Ability::stopAbility();
+    applySpeedChange(false);
+}

@@ -1,0 +1,35 @@
+#include "hud/super_clean_ability.h"
+
+#include "animation/animation_constants.h"
+#include "hud/ability_manager.h"
+#include "player/telemetry_metric.h"
+#include "world/object_library.h"
+#include "world/physic_entity.h"
+
+SuperCleanAbility::SuperCleanAbility(World* world)
+    : Ability(world, AbilityManager::SUPERCLEAN_ABILITY_NAME, TelemetryMetric::ABILITY_SUPERCLEAN) {}
+
+bool SuperCleanAbility::appliesTo(const PhysicEntity& entity) const {
+    return entity.category() == ObjectLibrary::SMOKER || entity.category() == ObjectLibrary::STRETCH_HOUSE;
+}
+
+void SuperCleanAbility::setHighlight(bool on) const {
+    const std::string event = "superclean_ability_highlight";
+    if (on) {
+        animateTargets({event});
+    } else {
+        animateTargets(
+            {AnimationConstants::EVENT_CONTROL_TYPE_STOP + event, AnimationConstants::EVENT_TYPE_DEFAULT});
+    }
+}
+
+void SuperCleanAbility::startAbility() {
+    Ability::startAbility();
+    setHighlight(isAbilityActive());
+}
+
+void SuperCleanAbility::stopAbility() {
+    Ability::stopAbility();
+    setHighlight(false);
+    _isInUse = false;
+}

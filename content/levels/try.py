@@ -5,7 +5,7 @@ from _level import Level
 
 def levels():
     for name, build in LEVELS.items():
-        level = Level(entrance=(160, 640), exit=(760, 640))
+        level = Level(entrance=(160, 640), exit=EXITS.get(name, (760, 640)))
         build(level)
         yield f"try/{name}", level.text()
 
@@ -80,23 +80,22 @@ def stretcher_flame(level):
 # One for each ability. Without it each of them is hard or can't be won.
 
 def ability_trajectory(level):
-    """Thread the needle."""
+    """Thread two needles."""
     band(level)
-    for y in (235, 575):
-        level.add("cactus_mad", 427, y)
+    for x, y in ((285, 430), (285, 650), (640, 390), (640, 612)):
+        level.add("cactus_mad", x, y)
 
 
 def ability_magnet(level):
-    """A shelf keeps everybody off the exit, but not the magnet."""
-    level.trampoline((380, 700), (640, 700))
-    level.add("platform_static", 800, 545)
-    level.peppers((690, 560), (720, 520), (850, 600), (660, 610), (300, 400))
+    """The flight goes over the exit, but not over the magnet."""
+    level.trampoline((340, 700), (540, 700))
+    level.peppers((545, 545), (575, 500), (705, 500), (735, 545), (300, 400))
 
 
 def ability_stop(level):
     """Stop all three while the way is free."""
     band(level)
-    for x in (344, 510):
+    for x in (285, 640):
         level.add("cactus_boy", x, 620, rail=(0, -320))
     level.add("salsa_bottle", 900, 250)
 
@@ -104,7 +103,7 @@ def ability_stop(level):
 def ability_superclean(level):
     """One tap for each instead of three."""
     smoker(level)
-    level.pair(("stretcher", 680, 330, 180), ("rotating_point", 680, 470))
+    level.pair(("stretcher", 660, 420, 180), ("rotating_point", 660, 560))
 
 
 def ability_remove_obstacle(level):
@@ -124,10 +123,11 @@ def ability_skip_level(level):
 def ability_slow_down(level):
     """At half the pace there is time to slip through."""
     band(level)
-    for x in (344, 427, 510):
+    for x in (285, 640):
         level.add("cactus_boy", x, 620, rail=(0, -320))
 
 
+EXITS = {"ability_magnet": (640, 605)}
 LEVELS = {function.__name__: function for function in (
     band, slide, turn, automated, obstacle, cannon, cannon_rotator, fan, teleport, teleport_inversed, death_zone,
     smoker, stretcher, stretcher_flame, ability_trajectory, ability_magnet, ability_stop, ability_superclean,

@@ -186,6 +186,20 @@ TEST_F(AbilitiesTest, TheMagnetTakesThePeppersAroundTheExitButNeverMoreThanFive)
     EXPECT_EQ(level.world().numPeppersCaught(), 5);
 }
 
+TEST_F(AbilitiesTest, TheAimShowsItsFlightOnlyWithTheTrajectory) {
+    for (const bool isOn : {true, false}) {
+        load("ability_trajectory");
+        if (isOn) start(AbilityManager::TRAJECTORY_ABILITY_NAME);
+        const Point platform = level.entities().getEntrance()->position() * level.world().physicsScale();
+        level.app.pointers().press(platform);
+        level.step();
+        level.app.pointers().move(platform + Point{-43, 74});
+        level.step(60);
+        EXPECT_EQ(level.entities().getProjectedBall()->projectedTrajectory()->numChildren() > 5, isOn);
+        level.app.pointers().release(platform + Point{-43, 74});
+    }
+}
+
 TEST_F(AbilitiesTest, AForeseenPointIsWhereStepsOfPhysicsLead) {
     load("band");
     Character& character = *level.entities().getLastCharacter();

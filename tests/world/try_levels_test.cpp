@@ -1,5 +1,6 @@
 // Plays the small levels of content/levels/try.py as a player does.
 
+#include "hud/ability_manager.h"
 #include "input/aim.h"
 #include "objects/door.h"
 #include "world/level_fixture.h"
@@ -102,6 +103,34 @@ TEST(TryLevels, AreWonByWhatTheyShow) {
         if (!c.play) continue;
         launch();
         EXPECT_FALSE(player.wins());
+    }
+}
+
+TEST(TryLevels, OfAbilitiesAreLostWithoutThem) {
+    struct Case {
+        const char *name, *ability;
+        int wait;                 // frames until the ability acts
+        std::vector<Point> taps;  // on what it acts
+    };
+    LevelFixture level(GombleEngine::STATE_FRIEND_LEVEL);
+    for (const Case& c : {
+             Case{"magnet", AbilityManager::MAGNET_ABILITY_NAME, 0, {}},
+             Case{"stop", AbilityManager::STOP_ABILITY, 200, {{285, 306}}},
+             Case{"superclean", AbilityManager::SUPERCLEAN_ABILITY_NAME, 0, {{510, 480}, {660, 420}}},
+             Case{"remove_obstacle", AbilityManager::REMOVE_OBSTACLE_ABILITY, 0, {{510, 480}}},
+             Case{"slow_down", AbilityManager::SLOW_DOWN_ABILITY, 204, {}},
+         }) {
+        SCOPED_TRACE(c.name);
+        for (const bool isUsed : {true, false}) {
+            Player player(level);
+            level.loadPackaged(std::string("try/ability_") + c.name);
+            player.wait(10);
+            if (isUsed) level.world().abilityManager()->startAbility(c.ability);
+            player.wait(c.wait);
+            for (const Point& tap : c.taps) player.tap(tap);
+            player.launch(30, 85);
+            EXPECT_EQ(player.wins(), isUsed);
+        }
     }
 }
 

@@ -41,8 +41,8 @@ SHARED_MOVES = {
 UPRIGHT = dict(scale_x=1, scale_y=1, shift_x=0, shift_y=0)
 
 
-def still(frame, **more):
-    return "default", "static", [step(frame, 0, **UPRIGHT, **more)]
+def still(frame):
+    return "default", "static", [step(frame, 0, **UPRIGHT)]
 
 
 AT_ONCE = 1, 1  # the wait of an idle animation that never rests
@@ -72,8 +72,8 @@ def killer(first, laugh, *idle, waits=(1500, 5000)):
 
 
 def automatic(first, laugh, idle):
-    """It never rests, unless the player stops it; "default" lets it go on."""
-    return [still(first, event_self="STOP stop_ability"), ("idle", "one_shot", idle, *AT_ONCE), POKED,
+    """It never rests, unless the player stops it."""
+    return [still(first), ("idle", "one_shot", idle, *AT_ONCE), POKED,
             ("hit", "one_shot", [instead(laugh, 900, sound=DEATH)]), *REMOVABLE,
             ("stop_ability_highlight", "one_shot_loop", "pulse"), shedding("stop_ability_highlight", "stop_ability_frost", 500),
             ("stop_ability", "one_shot_loop", [instead("frozen", 1000)]), shedding("stop_ability", "stop_ability_frost", 1400)]
@@ -103,8 +103,8 @@ def whirl(turns, event):
             (event, "one_shot", [*handing, step(None, 1, event_self="default"), step(None, 1, event_linked=f"{event}_finished")])]
 
 
-def shown_by_ability(event, *names, each):
-    return [("default", "static", [step(names[0], 0, hide=1)]),
+def shown_by_ability(event, sound, *names, each):
+    return [("default", "static", [step(names[0], 0, hide=1)]), (event, "one_shot", [step(None, 1, sound=sound)]),
             (event, "one_shot_loop", [step(name, each, hide=0) for name in names])]
 
 
@@ -129,13 +129,14 @@ MOVES = {
     "teleport_inversed_entrance": whirl(1, "teleport_enter"),
     "teleport_exit": whirl(-1, "teleport_exit"),
     "teleport_inversed_exit": whirl(-1, "teleport_exit"),
-    "magnetzone": shown_by_ability("magnet_on", "pull_0", "pull_1", "pull_2", each=90),
-    "trajectoryzone": shown_by_ability("trajectory_on", "spark_0", "spark_1", each=260),
+    "magnetzone": shown_by_ability("magnet_on", "ability_magnet", "pull_0", "pull_1", "pull_2", each=90),
+    "trajectoryzone": shown_by_ability("trajectory_on", "ability_trajectory", "spark_0", "spark_1", each=260),
 
     "object_not_found": [still("idle")],
     # It flies in from the left, stays a moment, and is gone; only then is the level over.
     "skip_level": [("default", "static", [step("ride_0", 0, shift_x=-900)]),
                    ("skip_level", "one_shot", [step(None, time, shift_x=x) for time, x in ((500, -900), (1100, -20), (450, 20), (0, 950))]),
+                   ("skip_level", "one_shot", [step(None, 1, sound="ability_skip")]),
                    ("skip_level", "one_shot", [*frames(*["ride_0", "ride_1"] * 11, each=90),
                                                step(None, 1, event_self="SkipLevelAnimFinished")])],
 
@@ -175,14 +176,14 @@ MOVES = {
     "stretch_house": [still("calm"), ("idle", "one_shot", [step("blink", 130), step("calm", 1)], 1500, 4000), POKED, *REMOVABLE,
                       ("0", "one_shot", [step("calm", 1)]),
                       *((str(count), "one_shot", [step("shock", 500), step("calm", 1)]) for count in (1, 2, 3)),
-                      ("clean_ability", "one_shot", [step("glad", 900), step("calm", 1)]), *CLEANABLE],
+                      ("clean_ability", "one_shot", [step("glad", 900, sound="ability_clean"), step("calm", 1)]), *CLEANABLE],
     # A smoker that was wiped away is transparent, and "default" leaves it so; only "fade_in" brings it back.
     "smoker": [still("whole"), ("idle", "one_shot", "breathe", 100, 600), *REMOVABLE,
                ("rub_stage2", "one_shot", [step("wiped_1", 1)]), ("rub_stage3", "one_shot", [step("wiped_2", 1)]),
                ("rub_stage4", "one_shot", [step("gone", 0), step("gone", 200), step(None, 1, alpha=0)]),
                ("fade_in", "one_shot", [step("whole", 70, alpha=size, scale_x=size, scale_y=size) for size in (.4, .7, 1)]
                 + [step("grown", 160), step("whole", 1, alpha=1, scale_x=1, scale_y=1)]),
-               ("clean_ability_small", "one_shot", [step(None, 1, trigger_particle_fx=dict(name="foam"))]), *CLEANABLE],
+               ("clean_ability_small", "one_shot", [step(None, 1, sound="ability_clean", trigger_particle_fx=dict(name="foam"))]), *CLEANABLE],
     "squirter": [*killer("angry", "squirt", step("glare", 800), step("angry", 1)),
                  ("squirt", "one_shot", [step("squeeze", 260), step("squirt", 1, trigger_fx="sauce_shot"), step("squirt", 420),
                                          step("angry", 1, event_linked="goo_fade_in"), step("angry", 1)])],

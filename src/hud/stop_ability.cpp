@@ -5,6 +5,13 @@
 #include "hud/tutorial_manager.h"
 #include "objects/obstacle.h"
 #include "player/telemetry_metric.h"
+#include "sound/sound_manager.h"
+
+namespace {
+
+const std::string FREEZE = "stop_ability";
+
+}  // namespace
 
 StopAbility::StopAbility(World* world)
     : TapAbility(world, {.name = AbilityManager::STOP_ABILITY,
@@ -20,8 +27,9 @@ bool StopAbility::appliesTo(const PhysicEntity& entity) const {
 void StopAbility::applySpeedChange(bool stop) {
     setHighlight(false);
     setUsed(stop);
+    if (stop) SoundManager::getInstance().playSoundById(SoundEntityLibrary::ABILITY_STOP);
     for (const Ref<PhysicEntity>& obstacle : targets()) as<Obstacle>(obstacle)->stopResumeSpeed(stop);
-    if (stop) animateTargets({"stop_ability"});
+    animateTargets({stop ? FREEZE : AnimationConstants::EVENT_CONTROL_TYPE_STOP + FREEZE});
     endLesson();
 }
 

@@ -14,6 +14,11 @@ Point Aim::mouseLimit() const {
     return line.length() > reach ? start + line * (reach / line.length()) : end;
 }
 
+bool Aim::isLike(const Aim& other) const {
+    constexpr double STILL = 2.2;  // pixels
+    return (mouseLimit() - other.mouseLimit()).length() <= STILL;
+}
+
 // The strength goes wholly into the direction that the line follows within 45
 // degrees, and fades from the other one towards the axis.
 Point Aim::getImpulse() const {

@@ -118,6 +118,8 @@ void LaunchGesture::cancel() {
 // The platform still stands as deep as the aim has pushed it, and springs back below
 // the character: that is the kick of the launch.
 void LaunchGesture::dragCharacter(Door& entrance, Character& character) {
+    // The finger may tremble as it lets go: the launch goes where the player saw it go.
+    if (const auto shown = character.shownAim(); shown && _aim.isLike(*shown)) _aim = *shown;
     character.endAim();
     _atDoor = false;
     _launched = _aim;

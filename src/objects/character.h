@@ -56,6 +56,8 @@ public:
     // The player aims no more: the line goes, and the ghost gives the character its
     // body back.
     void endAim();
+    // The aim whose flight the player has been shown.
+    const std::optional<Aim>& shownAim() const { return _marks->shownAim(); }
     // The lines of this aim and of the last launch, and the way it flew.
     Sprite* indicator() const { return _marks->indicator(); }
     Sprite* oldIndicator() const { return _marks->oldIndicator(); }

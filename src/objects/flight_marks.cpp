@@ -9,7 +9,6 @@ namespace {
 
 constexpr DottedLine::Look AIM{"indicator_light", 0xFFFFFF, 0.5};
 constexpr DottedLine::Look LAUNCHED{"indicator_dark", 0xBA4C2E, 0.2};
-constexpr double STILL = 2.2;  // pixels: an aim that moves less shows the same flight
 
 bool isTrajectoryShown(const World& world) {
     const AbilityManager* abilities = world.abilityManager();
@@ -31,14 +30,14 @@ void FlightMarks::update(const Character& character) {
 }
 
 void FlightMarks::followAim(const Character& character, const Aim& aim) {
-    const Point end = aim.mouseLimit();
-    _indicator->draw(aim.start, end, AIM);
-    if ((end - _shownEnd).length() <= STILL) return;
-    _shownEnd = end;
-    if (isTrajectoryShown(*character.world())) character.projectedBall()->fakeRelease();
+    _indicator->draw(aim.start, aim.mouseLimit(), AIM);
+    if ((_shownAim && aim.isLike(*_shownAim)) || !isTrajectoryShown(*character.world())) return;
+    _shownAim = aim;
+    character.projectedBall()->fakeRelease();
 }
 
 void FlightMarks::endAim() {
     _indicator->removeChildren();
     _indicator->graphics().clear();
+    _shownAim = std::nullopt;
 }

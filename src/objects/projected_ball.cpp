@@ -54,7 +54,8 @@ void ProjectedBall::fire() {
     if (!gesture || !entrance) return;
     placeAboveEntrance();
     body()->setLinearVelocity({});
-    body()->applyImpulse(gesture->aim().getImpulse());
+    const Character& character = *world()->entityManager()->getLastCharacter();
+    body()->applyImpulse(character.shownAim().value_or(gesture->aim()).getImpulse());
     entrance->setSprungBack(true);
     _state = Flying;
 }

@@ -1,5 +1,6 @@
 #include "objects/projected_ball.h"
 
+#include "hud/ability_manager.h"
 #include "objects/door.h"
 #include "world/level_fixture.h"
 
@@ -39,6 +40,26 @@ TEST(ProjectedBall, FliesWhereTheLaunchWillGo) {
         SCOPED_TRACE(i);
         EXPECT_LT((flown[i] - shown[i]).length(), 0.2);
     }
+}
+
+// A good shot is a matter of pixels, and no finger lets go without a jerk.
+TEST(ProjectedBall, ALaunchGoesWhereThePlayerSawItGo) {
+    LevelFixture level;
+    const auto launch = [&](Point jerk) {
+        level.loadPackaged("try/ability_trajectory");
+        level.step(10);
+        level.world().abilityManager()->startAbility(AbilityManager::TRAJECTORY_ABILITY_NAME);
+        const Point platform = level.entities().getEntrance()->position() * 30, end = platform + Point{-43, 74};
+        level.app.pointers().press(platform);
+        level.app.pointers().move(end);
+        level.step(60);
+        level.app.pointers().release(end + jerk);
+        level.step(100);
+        return level.entities().getLastCharacter()->body()->position();
+    };
+    const Point still = launch({});
+    EXPECT_LT((launch({1.5, -1.5}) - still).length(), 0.1);
+    EXPECT_GT((launch({4, -4}) - still).length(), 0.1);  // meant, so it counts
 }
 
 }  // namespace

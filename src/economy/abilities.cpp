@@ -1,6 +1,7 @@
 #include "economy/abilities.h"
 
 #include "player/saved_game.h"
+#include "player/telemetry_metric.h"
 
 // clang-format off
 const FamilyAbility ABILITIES[6] = {
@@ -8,7 +9,8 @@ const FamilyAbility ABILITIES[6] = {
      .startAmount = "TRAJECTORY",
      .catalogueWord = "trajectory", .promoName = "consumable_trajectory",
      .buyTitle = "BuyAbilityTrajectoryTitle",
-     .buyMetric = "screenBuyTrajectory", .hudButton = "ui_powerup_trajectory_icon",
+     .buyMetric = "screenBuyTrajectory", .useMetric = TelemetryMetric::ABILITY_TRAJECTORY,
+     .hudButton = "ui_powerup_trajectory_icon",
      .menuButton = "ui_powerup_dad_icon", .menuCount = "txt_powerup_amount_dad",
      .menuLock = "", .menuArrow = "tutorial_arrow_dad",
      .lessons = {"tutorial_trajectory", ""}, .menuEndsLesson = true, .barEndsLesson = true,
@@ -17,7 +19,8 @@ const FamilyAbility ABILITIES[6] = {
      .startAmount = "MAGNET",
      .catalogueWord = "magnet", .promoName = "consumable_magnet",
      .buyTitle = "BuyAbilityMagnetTitle",
-     .buyMetric = "screenBuyMagnet", .hudButton = "ui_powerup_magnet_icon",
+     .buyMetric = "screenBuyMagnet", .useMetric = TelemetryMetric::ABILITY_MAGNET,
+     .hudButton = "ui_powerup_magnet_icon",
      .menuButton = "ui_powerup_mom_icon", .menuCount = "txt_powerup_amount_mom",
      .menuLock = "ui_powerup_mom_lock", .menuArrow = "tutorial_arrow_mom",
      .lessons = {"tutorial_magnet", ""}, .menuEndsLesson = true, .barEndsLesson = true,
@@ -26,7 +29,8 @@ const FamilyAbility ABILITIES[6] = {
      .startAmount = "STOP",
      .catalogueWord = "stop", .promoName = "consumable_stop",
      .buyTitle = "BuyAbilityStopLockTitle",
-     .buyMetric = "screenBuyStop", .hudButton = "ui_powerup_stoplock_icon",
+     .buyMetric = "screenBuyStop", .useMetric = TelemetryMetric::ABILITY_STOP,
+     .hudButton = "ui_powerup_stoplock_icon",
      .menuButton = "ui_powerup_sis_icon", .menuCount = "txt_powerup_amount_sis",
      .menuLock = "ui_powerup_sis_lock", .menuArrow = "tutorial_arrow_sis",
      .lessons = {"tutorial_stop", "tutorial_stop_second"}, .menuEndsLesson = false, .barEndsLesson = true,
@@ -35,7 +39,8 @@ const FamilyAbility ABILITIES[6] = {
      .startAmount = "SUPERCLEAN",
      .catalogueWord = "superclean", .promoName = "consumable_superclean",
      .buyTitle = "BuyAbilitySupercleanTitle",
-     .buyMetric = "screenBuySuperclean", .hudButton = "ui_powerup_superclean_icon",
+     .buyMetric = "screenBuySuperclean", .useMetric = TelemetryMetric::ABILITY_SUPERCLEAN,
+     .hudButton = "ui_powerup_superclean_icon",
      .menuButton = "ui_powerup_bros_icon", .menuCount = "txt_powerup_amount_bros",
      .menuLock = "ui_powerup_bros_lock", .menuArrow = "tutorial_arrow_bros",
      .lessons = {"tutorial_superclean", "tutorial_superclean_second"}, .menuEndsLesson = false, .barEndsLesson = true,
@@ -44,7 +49,8 @@ const FamilyAbility ABILITIES[6] = {
      .startAmount = "BREAK",
      .catalogueWord = "remove", .promoName = "consumable_remove",
      .buyTitle = "BuyAbilityBreakObstacleTitle",
-     .buyMetric = "screenBuyRemove", .hudButton = "ui_powerup_breakobstacle_icon",
+     .buyMetric = "screenBuyRemove", .useMetric = TelemetryMetric::ABILITY_REMOVE,
+     .hudButton = "ui_powerup_breakobstacle_icon",
      .menuButton = "ui_powerup_gpop_icon", .menuCount = "txt_powerup_amount_gpop",
      .menuLock = "ui_powerup_gpop_lock", .menuArrow = "tutorial_arrow_gpop",
      .lessons = {"tutorial_break", "tutorial_break_second"}, .menuEndsLesson = false, .barEndsLesson = false,
@@ -53,7 +59,8 @@ const FamilyAbility ABILITIES[6] = {
      .startAmount = "SKIP",
      .catalogueWord = "skip", .promoName = "consumable_skip",
      .buyTitle = "BuyAbilitySkipLevelTitle",
-     .buyMetric = "screenBuySkip", .hudButton = "ui_powerup_family_icon",
+     .buyMetric = "screenBuySkip", .useMetric = TelemetryMetric::ABILITY_SKIP,
+     .hudButton = "ui_powerup_family_icon",
      .menuButton = "ui_powerup_family_icon", .menuCount = "txt_powerup_amount_family",
      .menuLock = "ui_powerup_family_icon_empty", .menuArrow = "",
      .lessons = {"", ""}, .menuEndsLesson = false, .barEndsLesson = false,

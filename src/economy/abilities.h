@@ -18,6 +18,7 @@ struct FamilyAbility {
     const char* promoName;      // in an offer, and its picture there
     const char* buyTitle;       // text over its packs
     const char* buyMetric;      // counts who looks at them
+    const char* useMetric;      // counts where it is used
 
     // In a level: its button in the bar, and that of its character in the menu, with the
     // picture that the menu shows while it is locked and the arrow that a lesson lets bounce.

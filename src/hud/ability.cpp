@@ -1,5 +1,6 @@
 #include "hud/ability.h"
 
+#include "economy/abilities.h"
 #include "economy/mission_manager.h"
 #include "player/telemetry_manager.h"
 #include "world/entity_manager.h"
@@ -9,12 +10,9 @@
 #include <algorithm>
 #include <iterator>
 
-Ability::Ability(World* world, const char* name, const char* metric)
-    : _world(world), _abilityName(name), _metric(metric) {}
-
 void Ability::addTelemetry() const {
-    if (_metric)
-        TelemetryManager::addLevelData(_metric, MissionManager::sCurrentChapter,
+    if (const FamilyAbility* own = findAbility(&FamilyAbility::name, _abilityName))
+        TelemetryManager::addLevelData(own->useMetric, MissionManager::sCurrentChapter,
                                        MissionManager::sCurrentLevel);
 }
 

@@ -12,15 +12,14 @@ class World;
 // lasts until the try ends, and its stop undoes what it did. AbilityManager has them all.
 class Ability : public Object {
 public:
-    // The metric counts its uses in the levels of the story.
-    Ability(World* world, const char* name, const char* metric = nullptr);
+    Ability(World* world, const char* name) : _world(world), _abilityName(name) {}
 
     // One that is on goes off.
     virtual void startAbility() { _isAbilityActive = !_isAbilityActive; }
     virtual void stopAbility() { _isAbilityActive = false; }
     virtual void update(double /*milliseconds*/) {}
     virtual void loadAssets() {}
-    void addTelemetry() const;
+    void addTelemetry() const;  // counts that it is used in this level
 
     const std::string& abilityName() const { return _abilityName; }
     bool isAbilityActive() const { return _isAbilityActive; }
@@ -40,7 +39,6 @@ protected:
 
 private:
     const std::string _abilityName;
-    const char* const _metric;
     bool _isAbilityActive = false;
     int _quantity = 0;
 };

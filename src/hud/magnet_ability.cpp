@@ -3,13 +3,12 @@
 #include "hud/ability_manager.h"
 #include "objects/magnet_zone.h"
 #include "objects/mubos.h"
-#include "player/telemetry_metric.h"
 #include "world/entity_manager.h"
 #include "world/render_entity.h"
 #include "world/world.h"
 
 MagnetAbility::MagnetAbility(World* world)
-    : ZoneAbility(world, AbilityManager::MAGNET_ABILITY_NAME, TelemetryMetric::ABILITY_MAGNET, "magnet_on") {}
+    : ZoneAbility(world, AbilityManager::MAGNET_ABILITY_NAME, "magnet_on") {}
 
 bool MagnetAbility::appliesTo(const PhysicEntity& entity) const {
     return as<const MagnetZone>(&entity);

@@ -2,18 +2,13 @@
 
 #include "animation/particle_engine.h"
 #include "hud/ability_manager.h"
-#include "hud/tutorial_manager.h"
 #include "objects/stretcher.h"
-#include "player/telemetry_metric.h"
 #include "sound/sound_manager.h"
 #include "world/entity_manager.h"
 #include "world/world.h"
 
 RemoveObstacleAbility::RemoveObstacleAbility(World* world)
-    : TapAbility(world, {.name = AbilityManager::REMOVE_OBSTACLE_ABILITY,
-                         .metric = TelemetryMetric::ABILITY_REMOVE,
-                         .highlight = "delete_ability_shake",
-                         .lessons = {"tutorial_break", "tutorial_break_second"}}) {}
+    : TapAbility(world, AbilityManager::REMOVE_OBSTACLE_ABILITY, "delete_ability_shake") {}
 
 bool RemoveObstacleAbility::appliesTo(const PhysicEntity& entity) const {
     return as<const Obstacle>(&entity);

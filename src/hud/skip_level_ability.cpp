@@ -9,7 +9,6 @@
 #include "hud/tutorial_manager.h"
 #include "hud/ui_manager.h"
 #include "player/data_layer.h"
-#include "player/telemetry_metric.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
@@ -28,8 +27,7 @@ constexpr double BEYOND_THE_EDGE = 1000;  // pixels: the streaks need some way t
 
 }  // namespace
 
-SkipLevelAbility::SkipLevelAbility(World* world)
-    : Ability(world, AbilityManager::SKIP_LEVEL_ABILITY_NAME, TelemetryMetric::ABILITY_SKIP) {}
+SkipLevelAbility::SkipLevelAbility(World* world) : Ability(world, AbilityManager::SKIP_LEVEL_ABILITY_NAME) {}
 
 SkipLevelAbility::~SkipLevelAbility() {
     releasePreloaded();
@@ -75,8 +73,10 @@ void SkipLevelAbility::showFlight() {
 }
 
 void SkipLevelAbility::quietHud() {
-    UiManager* hud = _world->uiManager();
-    if (hud) hud->setAbilityMenuVisible(false);
+    UiManager& hud = *_world->uiManager();
+    hud.setAbilityMenuVisible(false);
+    hud.setBackButtonVisible(false);
+    hud.toggleTutorialAnimations(false);
     if (TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager())
         tutorials->stopTutorial();
 }
@@ -102,7 +102,9 @@ void SkipLevelAbility::stopAbility() {
     Ability::stopAbility();
     if (const Ref<RenderEntity> flight = std::exchange(_skipAnimRenderEntity, nullptr).get())
         _world->renderManager()->deletionList().push_back(flight);
-    if (wasOn) _world->unpauseWorld();
+    if (!wasOn) return;
+    _world->unpauseWorld();
+    _world->uiManager()->setBackButtonVisible(true);
 }
 
 void SkipLevelAbility::skipLevelAnimFinished() {

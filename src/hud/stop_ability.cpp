@@ -2,9 +2,7 @@
 
 #include "animation/animation_constants.h"
 #include "hud/ability_manager.h"
-#include "hud/tutorial_manager.h"
 #include "objects/obstacle.h"
-#include "player/telemetry_metric.h"
 #include "sound/sound_manager.h"
 
 namespace {
@@ -14,10 +12,7 @@ const std::string FREEZE = "stop_ability";
 }  // namespace
 
 StopAbility::StopAbility(World* world)
-    : TapAbility(world, {.name = AbilityManager::STOP_ABILITY,
-                         .metric = TelemetryMetric::ABILITY_STOP,
-                         .highlight = "stop_ability_highlight",
-                         .lessons = {"tutorial_stop", "tutorial_stop_second"}}) {}
+    : TapAbility(world, AbilityManager::STOP_ABILITY, "stop_ability_highlight") {}
 
 bool StopAbility::appliesTo(const PhysicEntity& entity) const {
     const auto* obstacle = as<const Obstacle>(&entity);

@@ -2,12 +2,11 @@
 
 #include "animation/animation_constants.h"
 #include "hud/ability_manager.h"
-#include "player/telemetry_metric.h"
 #include "world/object_library.h"
 #include "world/physic_entity.h"
 
 SuperCleanAbility::SuperCleanAbility(World* world)
-    : Ability(world, AbilityManager::SUPERCLEAN_ABILITY_NAME, TelemetryMetric::ABILITY_SUPERCLEAN) {}
+    : Ability(world, AbilityManager::SUPERCLEAN_ABILITY_NAME) {}
 
 bool SuperCleanAbility::appliesTo(const PhysicEntity& entity) const {
     return entity.category() == ObjectLibrary::SMOKER || entity.category() == ObjectLibrary::STRETCH_HOUSE;

@@ -13,20 +13,16 @@ public:
     bool isWaiting() const { return isAbilityActive() && !_isUsed; }
 
 protected:
-    // The two lessons may be about it, and make its targets hop.
-    struct Kind {
-        const char *name, *metric, *highlight;
-        const char* lessons[2];
-    };
-    TapAbility(World* world, const Kind& kind);
+    TapAbility(World* world, const char* name, const char* highlight)
+        : Ability(world, name), _highlight(highlight) {}
 
-    void setHighlight(bool on);
+    void setHighlight(bool on);  // in a lesson, the targets hop too
     void setUsed(bool used) { _isUsed = used; }
     void endLesson() const;
 
 private:
     bool isTaught() const;
 
-    const Kind _kind;
+    const std::string _highlight;  // an event
     bool _isUsed = false;
 };

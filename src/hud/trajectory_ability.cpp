@@ -1,15 +1,13 @@
 #include "hud/trajectory_ability.h"
 
 #include "hud/ability_manager.h"
-#include "player/telemetry_metric.h"
 #include "world/chapter_objects.h"
 #include "world/object_library.h"
 #include "world/physic_entity.h"
 #include "world/world.h"
 
 TrajectoryAbility::TrajectoryAbility(World* world)
-    : ZoneAbility(world, AbilityManager::TRAJECTORY_ABILITY_NAME, TelemetryMetric::ABILITY_TRAJECTORY,
-                  "trajectory_on") {}
+    : ZoneAbility(world, AbilityManager::TRAJECTORY_ABILITY_NAME, "trajectory_on") {}
 
 bool TrajectoryAbility::appliesTo(const PhysicEntity& entity) const {
     return entity.category() == ObjectLibrary::TRAJECTORYZONE;

@@ -6,8 +6,7 @@
 class ZoneAbility : public Ability {
 public:
     // The event shows a zone, which hides itself by default.
-    ZoneAbility(World* world, const char* name, const char* metric, const char* event)
-        : Ability(world, name, metric), _event(event) {}
+    ZoneAbility(World* world, const char* name, const char* event) : Ability(world, name), _event(event) {}
 
     void startAbility() override;
     void stopAbility() override;

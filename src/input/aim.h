@@ -17,7 +17,7 @@ struct Aim {
     Point start, end;
     double reach = LINE_LIMITATION;  // the longest line at the level's zoom
 
-    Point mouseLimit() const;  // the end, pulled in to the reach
+    Point mouseLimit() const;             // the end, pulled in to the reach
     bool isLike(const Aim& other) const;  // nobody holds a finger stiller
     Point getImpulse() const;
     double tilt() const;  // of the platform, in degrees: half as far as the line leans

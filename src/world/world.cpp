@@ -66,9 +66,10 @@ ChapterSounds soundsOfChapter() {
 std::vector<std::string> worldSounds() {
     using namespace SoundEntityLibrary;
     const ChapterSounds chapter = soundsOfChapter();
-    return {
-        chapter.music,  chapter.death,   TICK,         GOMBLE_CONTACT1,   GOMBLE_CONTACT2,       PEPPER_CATCH,
-        PLATFORM_START, PLATFORM_LAUNCH, PLATFORM_END, ABILITY_ACTIVATED, ABILITY_REMOVEOBSTACLE, ABILITY_STOP};
+    return {chapter.music,     chapter.death,          TICK,
+            GOMBLE_CONTACT1,   GOMBLE_CONTACT2,        PEPPER_CATCH,
+            PLATFORM_START,    PLATFORM_LAUNCH,        PLATFORM_END,
+            ABILITY_ACTIVATED, ABILITY_REMOVEOBSTACLE, ABILITY_STOP};
 }
 
 // The levels of the catalogue have their names there, all others in their documents.

@@ -49,7 +49,8 @@ TEST(ProjectedBall, ALaunchGoesWhereThePlayerSawItGo) {
         level.loadPackaged("try/ability_trajectory");
         level.step(10);
         level.world().abilityManager()->startAbility(AbilityManager::TRAJECTORY_ABILITY_NAME);
-        const Point platform = level.entities().getEntrance()->position() * 30, end = platform + Point{-43, 74};
+        const Point platform = level.entities().getEntrance()->position() * 30,
+                    end = platform + Point{-43, 74};
         level.app.pointers().press(platform);
         level.app.pointers().move(end);
         level.step(60);

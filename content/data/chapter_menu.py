@@ -3,10 +3,12 @@
 from xml.etree.ElementTree import Element, SubElement
 
 from _screens import INK, MENUS, WHITE, action, element, words
+from _steps import animation, frames, glide, size, still
 from _xml import description, object_type, text
 
 COLUMN, GAP = 225, 12
 LEFT, TOP = -(4 * COLUMN + 3 * GAP) // 2, -212  # of the columns, from the middle of the screen
+MOM = 366  # stands on the floor, right of the middle
 ACT_X, ACT_Y, ACT_STEP = 52, 76, 104
 
 # Name, place in the row, text, action, and its two locks.
@@ -17,6 +19,12 @@ FEATURES = (
     ("topweekly", 3, "ChapterMoreTopWeekly", "goToTopWeeklyScreen", "mylevels"),
 )
 ARROWS = {"tutorial_arrow_chapter_build": 0, "tutorial_arrow_chapter_featured": 2, "tutorial_arrow_chapter_top_weekly": 3}
+
+# They duck behind the awning and come up again; mom hops.
+DUCKS = glide((180, dict(shift_y=0)), (700, dict(shift_y=66)), (1, dict(shift_y=66)), (160, dict(shift_y=66)), (110, dict(shift_y=-7)), (0, dict(shift_y=0)))
+HOPS = glide((110, dict(shift_y=0, **size(1))), (170, dict(shift_y=4, **size(1.1, .88))), (190, dict(shift_y=-34, **size(.95, 1.06))),
+             (90, dict(shift_y=2, **size(1.08, .92))), (0, dict(shift_y=0, **size(1))))
+FAMILY = [(f"ui_main_menu_peek_{i}", DUCKS, (5000 + 900 * i, 16000)) for i in range(1, 5)] + [("ui_main_menu_mom", HOPS, (1500, 5000))]
 
 
 def files():
@@ -29,7 +37,10 @@ def screen():
     element(root, "Background", "ui_main_menu_bg", "ui_main_menu_bg")
     for chapter in range(1, 5):  # the family looks over the awnings
         name = f"ui_main_menu_peek_{chapter}"
-        element(root, "Image", name, name, anchor="center", offsetX=LEFT + (chapter - 1) * (COLUMN + GAP) + 57, offsetY=TOP - 71)
+        element(root, "Image", name, animObject=name, w=110, h=72, anchor="center",
+                offsetX=LEFT + (chapter - 1) * (COLUMN + GAP) + 112, offsetY=TOP - 35)
+    element(root, "Image", "ui_main_menu_mom_shadow", "ui_main_menu_mom_shadow", anchor="bottom_center", offsetX=MOM - 36, offsetY=-88)
+    element(root, "Image", "ui_main_menu_mom", animObject="ui_main_menu_mom", w=96, h=96, anchor="bottom_center", offsetX=MOM, offsetY=-123)
     board = element(root, "MenuBillboard", "ui_main_menu_billboard", "ui_main_menu_billboard", anchor="top_center",
                     offsetX=-310, offsetY=6)
     words(board, "subtitle", "news", 24, INK, x=30, y=29, width=560, height=40)
@@ -87,5 +98,9 @@ def animations():
     description(descriptions, "chapter_arrow_hops", [dict(nextstep=380, shift_y=0), dict(nextstep=380, shift_y=-16)], "TWEEN")
     for name in ARROWS:
         object_type(types, name, [("default", "chapter_arrow_still", "static"), ("bouncy", "chapter_arrow_hops", "ping_pong_loop")])
+    for name, move, waits in FAMILY:
+        animation(descriptions, types, name, [
+            still("default", name), ("timed", "one_shot", frames((f"{name}_2", 140), (name, 1)), 1800, 5000),
+            ("timed", "one_shot", move, *waits)], folder)
     yield "data/animations/ui/screens/asset_descriptions__chapterMenuScreen.xml", text(descriptions)
     yield "data/animations/ui/screens/anim_objects__chapterMenuScreen.xml", text(types)

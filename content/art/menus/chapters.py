@@ -10,6 +10,14 @@ from ui.hud import halo, pointer
 
 RED, FISH, CANDY, BBQ = TABLES.values()
 WOOD = SHARED["wood"]
+# Who looks over the awnings, how, and what changes for a moment.
+PEEKING = (
+    ("dad", dict(mouth="grin", look=(.6, .6), brows=(2, 0)), dict(eyes="shut")),
+    ("gpop", dict(mouth="laugh", eyes="wide", look=(-.5, .6)), dict(look=(.6, .6))),
+    ("sis", dict(mouth="laugh", eyes="happy"), dict(eyes="open", look=(-.6, .6))),
+    ("bros", dict(mouth="laugh", look=(-.6, .5)), dict(eyes="shut")),
+)
+MOM = dict(mouth="laugh", look=(-.5, -.3), arms=(20, 60))
 ACT, FEATURE, BILLBOARD = (120, 96), (168, 92), (620, 84)
 
 
@@ -24,10 +32,12 @@ def drawings():
         yield f"ui_main_menu_chapter_{number}", *STALL, stall(number)
         yield f"ui_main_menu_act_{number}", *ACT, act(number)
     yield "ui_main_menu_act_lock", *ACT, shutter(*ACT), at(60, 49, padlock(50))
-    yield "ui_main_menu_peek_1", 110, 72, peeking("dad", mouth="grin", look=(.6, .6), brows=(2, 0))
-    yield "ui_main_menu_peek_2", 110, 72, peeking("gpop", mouth="laugh", eyes="wide", look=(-.5, .6))
-    yield "ui_main_menu_peek_3", 110, 72, peeking("sis", mouth="laugh", eyes="happy")
-    yield "ui_main_menu_peek_4", 110, 72, peeking("bros", mouth="laugh", look=(-.6, .5))
+    for number, (member, pose, other) in enumerate(PEEKING, 1):
+        yield f"ui_main_menu_peek_{number}", 110, 72, peeking(member, **pose)
+        yield f"ui_main_menu_peek_{number}_2", 110, 72, peeking(member, **{**pose, **other})
+    for ending, pose in (("", {}), ("_2", dict(eyes="shut"))):
+        yield f"ui_main_menu_mom{ending}", 96, 96, at(48, 54, draw("mom", Pose(**{**MOM, **pose})), scale=1.2)
+    yield "ui_main_menu_mom_shadow", 72, 14, flat(oval(36, 7, 34, 6), INK, .16)
     for i, ending in enumerate(("", "_2")):
         yield f"act_button_halo{ending}", 160, 160, halo(80, RED.warm, i)
     yield "ui_main_menu_bubble", 92, 34, solid(box(1.5, 1.5, 89, 31, 15), WHITE, 2, outline=2.6), pepper(17, 17, 24)
@@ -42,7 +52,7 @@ def drawings():
         yield f"ui_main_menu_{name}_button_lock_ol", 44, 52, at(22, 25, padlock(48))
     yield ("ui_main_menu_settings_button", 84, 84, at(5, 6, round_button(RED.second, at(32, 29, WHITE_SIGNS["settings"], scale=1.15)),
                                                       scale=1.16))
-    yield "tutorial_arrow_chapter", 64, 72, at(2, 71, pointer(), turn=-90, scale=.97)
+    yield "tutorial_arrow_chapter", 64, 72, at(63, 71, pointer(), turn=180, scale=.97)
     yield "ui_main_menu_billboard", *BILLBOARD, flat(box(10, 8, 600, 68, 12), mix(RED.cream, WHITE, .35)), *notes()
     yield "ui_main_menu_billboard_frame", *BILLBOARD, frame(*BILLBOARD)
 

@@ -127,7 +127,7 @@ def fighters():
 
 
 def halo(r, colour, phase):
-    return "".join(at(r, r, flat(f"M-5 {n(-r * .5)}L{n(-r * .16)} {n(4 - r)}H{n(r * .16)}L5 {n(-r * .5)}z", light(colour), .85),
+    return "".join(at(r, r, flat(f"M-5 {n(-r * .5)}L{n(-r * .16)} {n(4 - r)}H{n(r * .16)}L5 {n(-r * .5)}z", colour, .9),
                       turn=i * 30 + phase * 15) for i in range(12))
 
 

@@ -29,7 +29,8 @@ FAMILY = (
     ("bros", (2, 6), "clean"),
 )
 
-FEATURES = (("CHALLENGE", (1, 7)), ("BUILD_EDITOR", (1, 10)), ("FEATURED_MAP", (1, 13)), ("TOP_WEEKLY", (1, 17)))
+# Each stands beside its level on the board. None comes with the last level of an act: that one opens the gate.
+FEATURES = (("CHALLENGE", (1, 7)), ("BUILD_EDITOR", (1, 6)), ("FEATURED_MAP", (1, 17)), ("TOP_WEEKLY", (1, 18)))
 
 # What the level editor offers of each chapter's table: a kind of bundle, the level won for it (none: it comes with
 # the table), the hearts for which one piece can be used before, and the pieces. See _pieces.py.

@@ -99,8 +99,9 @@ void DataLayer::transferDataFromServer(bool keepLocalCopy) {
             note, {UNLOCKS_CATEGORY, PLAYER_DATA_CATEGORY, FRIENDS_DATA_CATEGORY, METAGAME_BOARD_CATEGORY,
                    SCORE_CATEGORY, ABILITIES_CATEGORY, SETTINGS_CATEGORY});
         ScoreLoader::loadScores(note);
-        DedazirTransfer::getInstance().getDedazir([] {});
     }
+    // The server keeps the balance, whoever keeps the progress.
+    DedazirTransfer::getInstance().getDedazir([] {});
     TickerTransfer::getInstance().getTickers([] {});
     loadSocialData();
     LevelLoader::getInstance().loadCustomLevels([] {});

@@ -1,8 +1,10 @@
+#include "economy/dedazir_transfer.h"
 #include "engine/file_event_library.h"
 #include "fake_popups.h"
 #include "player/data_layer.h"
 #include "player/saved_game.h"
 #include "saves_folder.h"
+#include "server/shared_constants.h"
 #include "server/variable_loader.h"
 #include "server_test.h"
 
@@ -195,6 +197,20 @@ TEST_F(ProgressCopyTest, WhoStartsAnewDoesSoOnTheServerToo) {
     EXPECT_EQ(game.getPeppers(), 0);
     EXPECT_EQ(game.getLevelScore(1, 1)->score, 0);
     EXPECT_EQ(game.getNumberTimePlayed(), 1);
+}
+
+TEST_F(ProgressCopyTest, TheBalanceIsTheServersAlsoWhenTheProgressIsThatOfThisMachine) {
+    keepOnServer(3, 30);
+    ServerComm::getInstance().incrementConcurrentVariable(SharedConstants::PREMIUM_CURRENCY, 13);
+    pass(20);
+    DedazirTransfer::getInstance().getDedazir([] {});
+    pass(20);
+    const int balance = game.getDedazir();
+    keepHere(ANA, 7, 10);
+    game.setDedazir(1);
+    start(ANA);
+    EXPECT_EQ(game.getHearts(), 10);
+    EXPECT_EQ(game.getDedazir(), balance);
 }
 
 TEST_F(ProgressCopyTest, AWinRightBeforeTheEndIsntForgotten) {

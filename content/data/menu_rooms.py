@@ -64,8 +64,9 @@ def builder():
         action(button, "builderMenuScreen", "builderButtonPressed", slot)
         element(button, "subasset", "builderButton_created_new", "builderButton_created_new", TYPE="image")
         words(button, "subasset", "editor_level_button_text_new", 22, SOFT, x=10, y=108, width=170, height=34, textstring=slot)
-        element(button, "subasset", "builderButton_tutorial_arrow", TYPE="image", animObject="builderButton_tutorial_arrow", x=172,
-                y=132, w=40, h=64, show="false")
+        if slot == 1:
+            element(button, "subasset", "builderButton_tutorial_arrow", TYPE="image", animObject="builderButton_tutorial_arrow",
+                    x=172, y=132, w=40, h=64, show="false")
     return root
 
 

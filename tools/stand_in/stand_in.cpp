@@ -1,6 +1,7 @@
 #include "stand_in/stand_in.h"
 
 #include "platform/clock.h"
+#include "platform/xml.h"
 #include "server/shared_constants.h"
 
 namespace StandIn {
@@ -23,6 +24,15 @@ std::string decode(const std::string& text) {
         }
     }
     return decoded;
+}
+
+// As the store has it: with its name in it.
+std::string published(const json& level) {
+    Xml document = Xml::parse(level["data"].get<std::string>());
+    if (!document) return level["data"];
+    Xml name = document.append("LevelName").append("loc_name", level["levelName"]);
+    name.setAttribute("LANG", "english");
+    return document.toText();
 }
 
 }  // namespace
@@ -72,7 +82,7 @@ SocialSite::Reply Network::storedLevel(const std::string& path) {
         if (level == player["levels"].end()) continue;
         const std::string file = id + "_1.xml";
         if (path == featured + std::to_string(++number) + ".xml" || path == rated + file) {
-            return {(*level)["data"], 200, "application/xml"};
+            return {published(*level), 200, "application/xml"};
         }
         int sum = 0;
         for (const auto& [rater, rating] : (*level)["ratings"].items()) sum += rating.get<int>();

@@ -53,7 +53,7 @@ def parlour():
     for x in range(0, WIDTH, 88):
         yield flat(box(x, 0, 44, 610), mix(wall, CANDY.main, .07))
         yield "".join(flat(star(x + 66, y, 8, 3.6, 4), mix(wall, CANDY.main, .2)) for y in range(30 + x // 88 % 2 * 40, 600, 80))
-    for x, y, size, member in ((64, 150, .95, "gpop"), (960, 160, .9, "mom"), (54, 300, .7, "bros"), (972, 300, .75, "sis")):
+    for x, y, size, member in ((60, 226, .8, "gpop"), (960, 160, .9, "mom"), (54, 480, .7, "bros"), (972, 300, .75, "sis")):
         face = at(0, 4, draw(member, MOODS[member]), scale=.9)
         faded = (flat(oval(0, 0, 46, 54), mix(WOOD, wall, .3)) + flat(oval(0, 0, 37, 45), mix(FAMILY[member], wall, .72))
                  + f'<g opacity=".55">{face}</g>')

@@ -76,7 +76,7 @@ def automatic(first, laugh, idle):
     return [still(first), ("idle", "one_shot", idle, *AT_ONCE), POKED,
             ("hit", "one_shot", [instead(laugh, 900, sound=DEATH)]), *REMOVABLE,
             ("stop_ability_highlight", "one_shot_loop", "pulse"), shedding("stop_ability_highlight", "stop_ability_frost", 500),
-            ("stop_ability", "one_shot_loop", [instead("frozen", 1000)]), shedding("stop_ability", "stop_ability_frost", 1400)]
+            ("stop_ability", "one_shot_loop", [instead("frozen", 50)]), shedding("stop_ability", "stop_ability_frost", 1400)]
 
 
 def cannon(playback, *times):

@@ -119,4 +119,5 @@ void SkipLevelAbility::skipLevelAnimFinished() {
     if (board && board->metagameBoard()) board->levelComplete();
     DataLayer::getInstance().save();
     if (PopupManager* popups = engine.EnginePopupManager()) popups->callAction("actionContinue", {});
+    _world->dispatchEvent(World::LEVEL_WON);
 }

@@ -48,14 +48,15 @@ def still(frame):
 AT_ONCE = 1, 1  # the wait of an idle animation that never rests
 POKED = ("poke", "one_shot", "wobble")
 BOUNCED = ("gomblebounce", "one_shot", "give")
-REMOVABLE = [("delete_ability_shake", "one_shot_loop", "shake"), ("bouncy", "one_shot_loop", "hop")]
 
 
-def shedding(event, effect, each):
+def shedding(event, effect, each, above=0):
     """While an ability makes it stand out, something drifts from it."""
-    return event, "one_shot_loop", [step(None, each, trigger_particle_fx=dict(name=effect))]
+    return event, "one_shot_loop", [step(None, each, trigger_particle_fx=dict(name=effect, shift_y=-above))]
 
 
+REMOVABLE = [("delete_ability_shake", "one_shot_loop", "shake"), shedding("delete_ability_shake", "delete_ability_crumbs", 550),
+             ("bouncy", "one_shot_loop", "hop")]
 CLEANABLE = [("superclean_ability_highlight", "one_shot_loop", "squash"),
              shedding("superclean_ability_highlight", "superclean_bubbles", 450)]
 
@@ -76,6 +77,7 @@ def automatic(first, laugh, idle):
     return [still(first), ("idle", "one_shot", idle, *AT_ONCE), POKED,
             ("hit", "one_shot", [instead(laugh, 900, sound=DEATH)]), *REMOVABLE,
             ("stop_ability_highlight", "one_shot_loop", "pulse"), shedding("stop_ability_highlight", "stop_ability_frost", 500),
+            shedding("slow_down_ability", "slow_down_snails", 900, above=52),
             ("stop_ability", "one_shot_loop", [instead("frozen", 50)]), shedding("stop_ability", "stop_ability_frost", 1400)]
 
 

@@ -17,12 +17,14 @@ BURSTS = {
     "foam": (700, 10, 9000, 5000, 0, 360, -60, ("foam",)),
     "superclean_ability_shoot": (600, 2, 14000, 4000, -12, 24, 0, ("foam",)),
     "superclean_bubbles": (1300, 2, 3500, 1800, 60, 60, -50, ("bubble", "foam", "bubble")),
+    "slow_down_snails": (1500, 1, 3000, 800, 75, 30, 0, ("snail",)),
+    "delete_ability_crumbs": (800, 2, 5000, 2500, 200, 140, 600, ("splinter",)),
     "stop_ability_frost": (1300, 2, 4500, 1500, 0, 360, 40, ("flake",)),
     "delete_ability": (800, 4, 17000, 6000, -40, 80, 700, ("splinter", "splinter", "star")),
     "skip_level_background": (1400, 5, 52000, 16000, 177, 6, 0, ("streak",)),  # drawn three times as wide
     "pepper_drop": (1600, 2, 7000, 2000, 80, 20, 900, ("pepper",)),  # into the neck of a bottle
 }
-UPRIGHT = {"skip_level_background"}  # these don't tumble
+UPRIGHT = {"skip_level_background", "slow_down_snails"}  # these don't tumble
 
 # Which score, its colour and size.
 SCORES = {

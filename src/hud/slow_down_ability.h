@@ -14,5 +14,5 @@ public:
     bool appliesTo(const PhysicEntity& entity) const override;
 
 private:
-    void changeSpeed() const;
+    void changeSpeed() const;  // or gives it back
 };

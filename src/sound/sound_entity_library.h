@@ -23,6 +23,7 @@ inline constexpr const char* PLATFORM_END = "platform_end";
 inline constexpr const char* ABILITY_ACTIVATED = "ABILITY_ACTIVATED";
 inline constexpr const char* ABILITY_REMOVEOBSTACLE = "power_break";
 inline constexpr const char* ABILITY_STOP = "ability_stop";
+inline constexpr const char* ABILITY_SLOW_DOWN = "ability_slow_down";
 inline constexpr const char* CHARACTER_DEATH_CHAPTER_1 = "death_chapter1";
 inline constexpr const char* CHARACTER_DEATH_CHAPTER_2 = "death_chapter2";
 inline constexpr const char* CHARACTER_DEATH_CHAPTER_3 = "death_chapter3";

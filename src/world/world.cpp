@@ -69,7 +69,8 @@ std::vector<std::string> worldSounds() {
     return {chapter.music,     chapter.death,          TICK,
             GOMBLE_CONTACT1,   GOMBLE_CONTACT2,        PEPPER_CATCH,
             PLATFORM_START,    PLATFORM_LAUNCH,        PLATFORM_END,
-            ABILITY_ACTIVATED, ABILITY_REMOVEOBSTACLE, ABILITY_STOP};
+            ABILITY_ACTIVATED, ABILITY_REMOVEOBSTACLE, ABILITY_STOP,
+            ABILITY_SLOW_DOWN};
 }
 
 // The levels of the catalogue have their names there, all others in their documents.

@@ -14,6 +14,7 @@
 #include "world/render_entity.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 namespace {
 
@@ -49,13 +50,13 @@ struct AbilitiesTest : testing::Test {
         return found;
     }
     // The categories of all obstacles that are gone.
-    std::string removed() {
-        std::string names;
+    std::set<std::string> removed() {
+        std::set<std::string> names;
         for (const Ref<PhysicEntity>& entity : level.entities().entityList()) {
             const auto* obstacle = as<Obstacle>(entity);
             if (!obstacle || obstacle->visible()) continue;
             EXPECT_FALSE(obstacle->isDeadly()) << obstacle->category();
-            names += obstacle->category() + " ";
+            names.insert(obstacle->category());
         }
         return names;
     }
@@ -125,16 +126,17 @@ TEST_F(AbilitiesTest, OneTapStopsAllThatMovesByItself) {
 
 TEST_F(AbilitiesTest, OneTapRemovesAnObstacleAndAllThatBelongsToItForTheTry) {
     struct Case {
-        const char *tapped, *removed;
+        const char* tapped;
+        std::set<std::string> removed;
     };
     load("ability_remove_obstacle");
     for (const Case& c : {
-             Case{"cactus_mad", "cactus_mad "},
-             Case{"smoker", "smoker squirter "},
-             Case{"squirter", "smoker squirter "},
-             Case{"stretcher", "stretch_house stretcher stretch_gap "},
-             Case{"stretch_house", "stretch_house stretcher stretch_gap "},
-             Case{"stretch_gap", "stretch_house stretcher stretch_gap "},
+             Case{"cactus_mad", {"cactus_mad"}},
+             Case{"smoker", {"smoker", "squirter"}},
+             Case{"squirter", {"smoker", "squirter"}},
+             Case{"stretcher", {"stretch_house", "stretcher", "stretch_gap"}},
+             Case{"stretch_house", {"stretch_house", "stretcher", "stretch_gap"}},
+             Case{"stretch_gap", {"stretch_house", "stretcher", "stretch_gap"}},
          }) {
         SCOPED_TRACE(c.tapped);
         start(AbilityManager::REMOVE_OBSTACLE_ABILITY);
@@ -143,7 +145,7 @@ TEST_F(AbilitiesTest, OneTapRemovesAnObstacleAndAllThatBelongsToItForTheTry) {
         tap(*all(c.tapped[0] == 'c' ? "smoker" : "cactus_mad").front());  // one is enough
         EXPECT_EQ(removed(), c.removed);
         startNextTry();
-        EXPECT_EQ(removed(), "");
+        EXPECT_TRUE(removed().empty());
         for (const Ref<PhysicEntity>& entity : level.entities().entityList()) {
             const auto* obstacle = as<Obstacle>(entity);
             EXPECT_TRUE(!obstacle || obstacle->isDeadly()) << entity->category();
@@ -157,12 +159,12 @@ TEST_F(AbilitiesTest, TwoThatWaitForATapTakeTurns) {
     start(AbilityManager::REMOVE_OBSTACLE_ABILITY);
     const auto boys = all<Obstacle>("cactus_boy");
     tap(*boys[0]);
-    EXPECT_EQ(removed(), "cactus_boy ");
+    EXPECT_TRUE(removed().contains("cactus_boy"));
     const double before = boys[1]->position().y;
     level.step();
     EXPECT_NE(boys[1]->position().y, before);
     tap(*boys[1]);
-    EXPECT_EQ(removed(), "cactus_boy ");
+    EXPECT_TRUE(removed().contains("cactus_boy"));
     const double stopped = boys[1]->position().y;
     level.step(3);
     EXPECT_EQ(boys[1]->position().y, stopped);

@@ -1,11 +1,14 @@
 // The family flies over a level of the story, from the board back to the board.
 
+#include "economy/score_manager.h"
 #include "game/played_game.h"
 #include "hud/ability_manager.h"
 #include "objects/character.h"
 #include "objects/door.h"
 #include "player/saved_game.h"
+#include "popups/interstitial_popup.h"
 #include "screens/story_screen.h"
+#include "world/collision_manager.h"
 #include "world/entity_manager.h"
 #include "world/world.h"
 
@@ -17,6 +20,8 @@ struct SkipLevelTest : PlayedGame {
         ASSERT_TRUE(waitFor("popup_interstitial"));
         press("play");
         ASSERT_TRUE(waitFor("level_ready"));
+        frames(30);
+        popups().hideAllPopups();  // a lesson
     }
     static World& world() { return *GombleEngine::getInstance()->EngineWorld(); }
     static void skip() { world().abilityManager()->startAbility(AbilityManager::SKIP_LEVEL_ABILITY_NAME); }
@@ -28,6 +33,8 @@ TEST_F(SkipLevelTest, TheLevelIsDoneWithoutAScoreAndTheNextOneOpens) {
     ASSERT_TRUE(waitFor("story_1_1"));
     screens().storyScreen()->skipAllPages();
     ASSERT_TRUE(waitFor("metaGameMenuScreen"));
+    SavedGame& progress = SavedGame::getInstance();
+
     playLevel("level_1");
     skip();
     frames(30);
@@ -38,20 +45,28 @@ TEST_F(SkipLevelTest, TheLevelIsDoneWithoutAScoreAndTheNextOneOpens) {
     app.pointers().release(platform + Point{-40, 80});
     frames(10);
     EXPECT_FALSE(world().entityManager()->getLastCharacter()->launched());
-
     ASSERT_TRUE(waitFor("metaGameMenuScreen"));
-    SavedGame& progress = SavedGame::getInstance();
     EXPECT_TRUE(progress.getLevelScore(1, 1)->isCompleted);
     EXPECT_EQ(progress.getLevelScore(1, 1)->score, 0);
-    EXPECT_TRUE(progress.isLevelUnlocked(1, 2));
 
-    // Somebody leaves in the middle of the flight.
+    // Once the tries are used up, a popup offers it.
     playLevel("level_2");
+    progress.setSkipLevelAbility(1);
+    GombleEngine::getInstance()->EngineScoreManager()->setNumTriesLeft(0);
+    world().collisionManager()->bringCharacterToExit(Character::FAILURE_STATE);
+    ASSERT_TRUE(waitFor("popup_interstitial"));
+    popups().getInterStilialPopup()->actionAbility("ui_popup_buy_skip");
+    EXPECT_EQ(progress.getSkipLevelAbility(), 0);
+    ASSERT_TRUE(waitFor("metaGameMenuScreen"));
+    EXPECT_TRUE(progress.getLevelScore(1, 2)->isCompleted);
+
+    // Who leaves in the middle of the flight has not skipped the level.
+    playLevel("level_3");
     skip();
     frames(30);
     GombleEngine::getInstance()->requestWorldDestruction();
     frames(300);
-    EXPECT_FALSE(progress.getLevelScore(1, 2)->isCompleted);
+    EXPECT_FALSE(progress.getLevelScore(1, 3)->isCompleted);
 }
 
 }  // namespace

@@ -33,6 +33,8 @@ BITS = {
     "puff": flat(oval(0, 0, 11), WHITE, .9),
     "foam": solid(oval(0, 0, 9), WHITE, 2, line("M-4 -1Q-3 -4.5 0 -5", "#bfe9f5", 2), 2.4),
     "flake": line("M0 -10V10M-8.7 -5L8.7 5M-8.7 5L8.7 -5", INK, 5.5) + line("M0 -10V10M-8.7 -5L8.7 5M-8.7 5L8.7 -5", "#d9f6ff", 3),
+    "snail": (solid("M-11 9C-13 5 -8 3 -5 5L6 5C9 5 8 -3 11 -4C14 -3 13 9 8 9z", "#f3d9a0", 1, outline=2.4)
+              + solid(oval(-1, -1, 7), TEX_MEX.second, 2, line("M3 -1A4 4 0 1 0 -1 3A2 2 0 1 0 -2 -1", INK, 1.6), 2.4)),
     "splinter": solid(polygon((-11, -3), (9, -5), (12, 3), (-7, 5)), SHARED["wood"], 2, outline=2.4),
     "streak": flat(box(-13, -2, 26, 4, 2), WHITE, .85),
     "pepper": pepper(0, 0, 23),

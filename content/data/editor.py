@@ -127,7 +127,7 @@ def offer(root, kind, name, piece):
     for table in TABLES:
         picture(button, "subasset", item(name, table), TYPE="image", x=5, y=6)
     picture(button, "subasset", "editor_lock", TYPE="image", x=86, y=50)
-    picture(button, "subasset", "editor_heart_lock", TYPE="image", x=74, y=46)
+    picture(button, "subasset", "editor_heart_lock", TYPE="image", x=81, y=52)
     picture(button, "subasset", "editor_premium", TYPE="image", x=6, y=64)
-    words(button, "subasset", "editor_object_heart_text", 20, WHITE, x=88, y=61, width=34, height=26, textstring="")
+    words(button, "subasset", "editor_object_heart_text", 18, WHITE, x=92, y=64, width=34, height=24, textstring="")
     return button

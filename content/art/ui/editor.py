@@ -111,7 +111,7 @@ def frame():
         slot = solid(box(2, 2, 130, 100, 16), shadow(WOOD), 0, flat(box(3, 6, 128, 95, 14), ground) + flat(box(3, 88, 128, 13), mix(ground, c.main, .22)))
         yield "editor_object_slot" if table == "tex_mex" else item("editor_object_slot", table), 134, 104, slot
     yield "editor_lock", 44, 50, at(22, 24, padlock(46))
-    yield "editor_heart_lock", 58, 54, at(31, 27, heart(50)), at(12, 14, padlock(24))  # the price is written on it
+    yield "editor_heart_lock", 50, 48, at(28, 25, heart(42)), at(10, 12, padlock(20))  # the price is written on it
     yield "editor_premium", 34, 34, at(17, 17, solid(star(0, 0, 15.5, 7.8), PAINT["gold"], 3, outline=2.6))
     for way, sign in (("left", "previous"), ("right", "next")):
         yield (f"editor_{way}_navigating_arrow", 54, 92, solid(box(2, 2, 50, 88, 16), RED.warm, 5, line("M14 9H34", light(RED.warm), 3)),

@@ -88,9 +88,9 @@ def try_element():
 
 def not_enough_hearts():
     return popup("popup_not_enough_hearts", "small",
-                 picture("kit/heart_72", 241, 116),
-                 text("", "HeartsNotEnoughText", 50, 200, 460, 80, size=24, wrap=True),
-                 button("hearts_ok", "green_medium", 180, 282, label="OK", closes=True),
+                 picture("kit/heart_72", 241, 104),
+                 text("", "HeartsNotEnoughText", 50, 182, 460, 80, size=24, wrap=True),
+                 button("hearts_ok", "green_medium", 180, 266, label="OK", closes=True),
                  title="HeartsNotEnoughTitle", close="")
 
 

@@ -135,12 +135,15 @@ TEST_F(PaletteTest, MarksWhatCanBeDeletedAndDeletesWhatBelongsTogether) {
 
 TEST_F(PaletteTest, ScrollsOnlyWhatHasNoRoom) {
     build("emptyMap");
-    EXPECT_EQ(shelf(), "left_navigating_arrow static_s_s board board_upright board_down right_navigating_arrow ");
+    EXPECT_EQ(shelf(),
+              "left_navigating_arrow static_s_s board board_upright board_down right_navigating_arrow ");
     press("editor_right_navigating_arrow");
-    EXPECT_EQ(shelf(), "left_navigating_arrow board board_upright board_down board_up right_navigating_arrow ");
+    EXPECT_EQ(shelf(),
+              "left_navigating_arrow board board_upright board_down board_up right_navigating_arrow ");
     press("editor_left_navigating_arrow");
     press("editor_left_navigating_arrow");
-    EXPECT_EQ(shelf(), "left_navigating_arrow board_up static_s_s board board_upright right_navigating_arrow ");
+    EXPECT_EQ(shelf(),
+              "left_navigating_arrow board_up static_s_s board board_upright right_navigating_arrow ");
     press("editor_classification_slide_mexican");
     EXPECT_EQ(shelf(), "lime_pair lime_pair_flat tortilla tortilla_flat ");
 }
@@ -178,7 +181,8 @@ TEST_F(PaletteTest, EveryPieceComesAsItWasAskedFor) {
         as<PlayerEditorButton>(screen().findButton(piece))->loadObject();
     screen().setCurrentChapterDisplay(4);
     frames(30);
-    for (const auto& [category, chapter, degrees] : {std::tuple{"sun_blow", 3, -90}, {"cannon_raw", 0, -45}}) {
+    for (const auto& [category, chapter, degrees] :
+         {std::tuple{"sun_blow", 3, -90}, {"cannon_raw", 0, -45}}) {
         ASSERT_EQ(objects(category).size(), 1u) << category;
         EXPECT_EQ(objects(category)[0]->chapter(), chapter);
         EXPECT_NEAR(objects(category)[0]->angle(), degrees * M_PI / 180, 1e-4);

@@ -1,5 +1,6 @@
 #include "engine/settings.h"
 #include "game/played_game.h"
+#include "player/saved_game.h"
 #include "screens/challenge_list.h"
 #include "server/comm_state.h"
 #include "server/login.h"
@@ -59,6 +60,20 @@ TEST_F(FriendsRoadTest, AFriendsPageListsWhatHeHasBuilt) {
     EXPECT_TRUE(waitFor("profile_button_level"));
     pressBack();
     EXPECT_TRUE(waitFor("chapterMenuScreen"));
+}
+
+TEST_F(FriendsRoadTest, ANewAuthorsFirstLevelIsWonSavedAndOpenedAgain) {
+    startWithFriends();
+    SavedGame::getInstance().setBuilderTutorialPlayed(false);
+    press("ui_main_menu_build_button");
+    ASSERT_TRUE(waitFor("builder_slot_1"));
+    press("builder_slot_1");
+    SelfPlayer author(playScript("", true), folder.path, playedLevel());
+    ASSERT_TRUE(WholeGame::waitFor([&] {
+        author.update();
+        return author.isOver();
+    }));
+    EXPECT_TRUE(author.hasSucceeded()) << Log::lastError();
 }
 
 }  // namespace

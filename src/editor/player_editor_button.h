@@ -14,7 +14,7 @@ public:
     void onMouseDown(Event& event) override;
     void doUIButtonAction() override;
 
-    virtual void loadObject();  // places what it shows in the level
+    void loadObject();  // places what it shows in the level
 
     void updateLockState();
 

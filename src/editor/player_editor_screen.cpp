@@ -299,8 +299,10 @@ void PlayerEditorScreen::isGhostOccupied(const PhysicEntity* entity) {
         const auto* element = as<InteractiveElement>(member.get());
         if (element && element->renderEntity()->assetName() == TOMATO) tomatoes.push_back(element);
     }
+    if (tomatoes.size() < 2) return;
     for (const auto& [one, other] : {std::pair{0, 1}, std::pair{1, 0}}) {
-        if (isNear(corner(*tomatoes.at(one), -1), left) && isNear(corner(*tomatoes.at(other), 1), right))
+        if (isNear(corner(*tomatoes[size_t(one)], -1), left) &&
+            isNear(corner(*tomatoes[size_t(other)], 1), right))
             return _tutorial->setRequirementMet(TutorialGomble::TOMATO_GOMBLE_PLACED_CORRECTLY);
     }
 }

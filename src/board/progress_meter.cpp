@@ -36,6 +36,8 @@ ProgressMeter::ProgressMeter(const Xml& node)
       _halo(findImageObject(UIObjectLibrary::IMG_PROGRESSMETER_BUTTON_HALO)),
       _arrow(findImageObject(UIObjectLibrary::IMG_PROGRESSMETER_BUTTON_ARROW)),
       _drop(findImageObject("thermometer_drop_peppers")) {
+    // The bonus button comes with its first check, and not before one has been earned.
+    for (UIObjectSubType_Image* part : {_frame, _button, _halo, _arrow}) show(part, false);
     if (!_bar) return;
     _mask->graphics().beginFill(0xFF0000);
     _mask->graphics().drawRect(0, 0, _maxWidth, _maxHeight);

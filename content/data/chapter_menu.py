@@ -7,7 +7,7 @@ from _steps import animation, frames, glide, size, still
 from _xml import description, object_type, text
 
 COLUMN, GAP = 225, 12
-LEFT, TOP = -(4 * COLUMN + 3 * GAP) // 2, -212  # of the columns, from the middle of the screen
+LEFT, TOP = -(4 * COLUMN + 3 * GAP) // 2, -196  # of the columns, from the middle of the screen
 MOM = 366  # stands on the floor, right of the middle
 ACT_X, ACT_Y, ACT_STEP = 52, 76, 104
 

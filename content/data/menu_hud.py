@@ -21,13 +21,15 @@ def turning(first, second):
 
 BOUNCY = "one_shot_loop", glide((300, dict(shift_y=0)), (300, dict(shift_y=-14)), (0, dict(shift_y=0)))
 POP = "one_shot", glide((1, size(.2)), (220, size(.2)), (140, size(1.25)), (110, size(.92)), (0, size(1)))
+# The button itself is heard.
+SOUNDING_POP = "one_shot", glide((1, size(.2)), (220, size(.2)), (140, dict(sound="BONUS_ACTIVE", **size(1.25))), (110, size(.92)), (0, size(1)))
 HALO = turning("thermometer_button_halo", "thermometer_button_halo_2")
 
 OBJECTS = {
     **{f"use_{name}": badge(f"use_{name}") for name in ("energy", "heart", "dedazir")},
     "vs_button_halo": [still("default", "vs_button_halo_0"), ("bonus_button", "one_shot_loop", turning("vs_button_halo_0", "vs_button_halo_1"))],
     "thermometer_button": [
-        still("default", "thermometer_button"), ("first_time_bonus", *POP), ("first_time_replay", *POP),
+        still("default", "thermometer_button"), ("first_time_bonus", *SOUNDING_POP), ("first_time_replay", *POP),
         ("bonus_button", "one_shot_loop", frames(("thermometer_button", 700), ("thermometer_button_2", 260))),
         lasting("replay_button", "thermometer_button_replay")],
     "thermometer_button_frame": [still("default", "thermometer_button_frame"), ("first_time_bonus", *POP), ("first_time_replay", *POP)],

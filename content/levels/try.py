@@ -70,11 +70,11 @@ def smoker(level):
 
 
 def stretcher(level):
-    level.pair(("stretcher", 510, 390, 180), ("rotating_point", 510, 530))
+    level.pair(("stretcher", 510, 390, 180), ("rotating_point", 510, 214, 180))
 
 
 def stretcher_flame(level):
-    level.pair(("stretcher_flame", 510, 390, 180), ("rotating_point", 510, 530))
+    level.pair(("stretcher_flame", 510, 390, 180), ("rotating_point", 510, 214, 180))
 
 
 # One for each ability. Without it each of them is hard or can't be won.

@@ -57,6 +57,16 @@ void UnseenLevel::loadPackaged(const std::string& name) {
 void UnseenLevel::loadDocument(const Xml& document) {
     DataLayer::getInstance().mMapData = document;
     world().loadWorld();
+    waitForLevel();
+}
+
+void UnseenLevel::openInEditor(const Xml& document) {
+    DataLayer::getInstance().mMapData = document;
+    world().loadPlayerEditorWorld(true);
+    waitForLevel();
+}
+
+void UnseenLevel::waitForLevel() {
     waitFor([this] { return world().isMapLoaded() || !world().mapOperations()->isMapPlayable(); });
 }
 

@@ -37,6 +37,8 @@ public:
     void loadPackaged(const std::string& name);  // "try/band"
     void loadDocument(const std::string& text) { loadDocument(Xml::parse(text)); }
     void loadDocument(const Xml& document);
+    void openInEditor(const Xml& document);
+    void waitForLevel();  // after any other load
 
     void step(int frames = 1, double milliseconds = FRAME);
     void close();  // as a player leaves a level

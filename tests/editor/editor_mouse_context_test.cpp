@@ -1,0 +1,127 @@
+#include "editor/edited_level.h"
+#include "editor/editor_object_set.h"
+#include "objects/fan.h"
+#include "objects/moving_point.h"
+#include "objects/stretcher.h"
+#include "world/translation_bar.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+namespace {
+
+struct EditorMouseContextTest : testing::Test {
+    EditorMouseContextTest() { level.open(LevelFixture::platforms()); }
+
+    size_t count() { return level.entities().entityList().size(); }
+    Point place(const std::string& category, size_t which = 0) {
+        return level.design(*level.find(category, which));
+    }
+    static void expectAt(Point place, Point expected, double tolerance = 1) {
+        EXPECT_NEAR(place.x, expected.x, tolerance);
+        EXPECT_NEAR(place.y, expected.y, tolerance);
+    }
+
+    EditedLevel level;
+};
+
+TEST_F(EditorMouseContextTest, DragsWhatLiesOnAnElementAndLeavesTheOther) {
+    level.place("static_s_s");
+    const Point first = place("tomato"), second = place("tomato", 1), peg = place("peg");
+    level.drag(first, first + Point{-50, 80});
+    expectAt(place("tomato"), first + Point{-50, 80});
+    expectAt(place("peg"), peg + Point{-50, 80});
+    expectAt(place("tomato", 1), second);
+}
+
+TEST_F(EditorMouseContextTest, StopsAGroupWhereItsOutermostPartTouchesTheEdge) {
+    level.place("tortilla_flat");  // with a rail to the right
+    const Point start = place("tortilla_full");
+    level.drag(start, {1000, start.y});
+    const Point edge = place("moving_point");
+    EXPECT_LT(edge.x, 1025);
+    EXPECT_GT(edge.x, 980);
+    EXPECT_NEAR(edge.x - place("tortilla_full").x, 200, 1);
+    level.drag(place("tortilla_full"), start);  // and it is free to go back
+    expectAt(place("tortilla_full"), start);
+}
+
+TEST_F(EditorMouseContextTest, SecondSliderGetsTheTravelOfTheFirst) {
+    level.place("lime_pair");
+    level.place("tortilla");
+    const auto travel = [&](const char* category) {
+        return as<InteractiveElement>(level.find(category))->translationBar()->length();
+    };
+    level.drag(place("tortilla_full"), {300, 300});
+    as<InteractiveElement>(level.find("tortilla_full"))->translationBar()->setLength(3);
+    const auto doubleTap = [&](const char* category) {
+        level.tap(place(category));
+        level.tap(place(category));
+    };
+    doubleTap("tortilla_full");
+    doubleTap("lime_wedge");
+    EXPECT_NEAR(travel("lime_wedge"), 3, 0.001);
+    level.step(30);
+    doubleTap("tortilla_full");  // none is selected any more
+    EXPECT_NEAR(travel("tortilla_full"), 3, 0.001);
+}
+
+TEST_F(EditorMouseContextTest, TakesAwayAllThatWasPlacedTogether) {
+    const size_t before = count();
+    for (const char* pressed : {"stretch_house", "stretch_gap", "stretcher"}) {
+        SCOPED_TRACE(pressed);
+        level.place("stretcher");
+        EXPECT_GT(count(), before + 3);
+        MouseManager::overTrash = true;
+        level.tap(place(pressed));
+        level.step(2);
+        EXPECT_EQ(count(), before);
+        level.tap(place("platform_entrance"));
+        level.step(2);
+        EXPECT_EQ(count(), before);
+        MouseManager::overTrash = false;
+    }
+}
+
+TEST_F(EditorMouseContextTest, TurnsAStretcherAboutItsHouseUntilItWouldLeaveTheLevel) {
+    level.place("stretcher");
+    const PhysicEntity& stretcher = *level.find("stretcher");
+    const Point house = place("stretch_house");
+    const auto turnTo = [&](Point way) { level.drag(place("rotating_point"), house + way); };
+    turnTo({-200, 0});
+    EXPECT_NEAR(std::remainder(stretcher.angle() - M_PI / 2, 2 * M_PI), 0, 0.1);
+    expectAt(place("stretch_house"), house);
+    turnTo({0, -200});
+    EXPECT_NEAR(std::remainder(stretcher.angle() - M_PI, 2 * M_PI), 0, 0.1);
+
+    level.drag(place("stretcher"), {place("stretcher").x, 760});  // down to the edge
+    const Point low = place("stretch_house");
+    level.drag(place("rotating_point"), low + Point{-200, 10});
+    EXPECT_TRUE(stretcher.isInboundsAtPositionAndAngle(stretcher.position(), stretcher.angle()));
+    level.drag(place("rotating_point"), low + Point{0, -200});
+    EXPECT_NEAR(std::remainder(stretcher.angle() - M_PI, 2 * M_PI), 0, 0.1);
+}
+
+// Whatever the palette offers, wherever it was dragged.
+TEST_F(EditorMouseContextTest, WhatWasPlacedAndDraggedIsTheSameAfterASave) {
+    for (const auto& file : std::filesystem::directory_iterator(Files::dataFolder() + "/data/editor")) {
+        const std::string piece = file.path().stem().string().substr(std::string("editor_").size());
+        SCOPED_TRACE(piece);
+        level.open(LevelFixture::platforms());
+        level.place(piece);
+        for (size_t i = 0; i < level.entities().entityList().size(); ++i) {
+            const Point from = level.design(*level.entities().entityList()[i]);
+            level.drag(from, from + Point{-37.3, 21.7});
+        }
+        const Xml built = level.saved();
+        level.openInEditor(built);
+        level.step(2);
+        const Xml saved = level.saved();
+        EXPECT_EQ(level.contents(saved), level.contents(built));
+        level.openInEditor(saved);
+        level.step(2);
+        EXPECT_EQ(level.saved().toText(), saved.toText());
+    }
+}
+
+}  // namespace

@@ -7,12 +7,13 @@
 #include "game/level_trial.h"
 #include "game/level_workbench.h"
 #include "game/preloader.h"
-#include "game/random_player.h"
+#include "game/random_builder.h"
 #include "game/self_play.h"
 #include "game/story_player.h"
 #include "game/ui_book.h"
 #include "platform/app.h"
 #include "platform/clock.h"
+#include "platform/desktop.h"
 #include "platform/files.h"
 #include "platform/http.h"
 #include "platform/random.h"
@@ -30,7 +31,7 @@ namespace {
 constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --stage WIDTHxHEIGHT       as on a device with that screen
   --level NAME               one level of data/map, again and again ("try/band")
-  --build [NAME]             opens that level, or a new one, in the level editor
+  --build [NAME]             opens that level in the editor, with all tools, or a new one as a player does
   --self-play FOLDER         plays by itself, as a new player, and saves pictures
   --script FILE              plays these steps instead; src/engine/self_player.h explains them
   --player FOLDER            goes on with the progress that is kept there
@@ -43,6 +44,7 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --board-pictures FOLDER    pictures of the boards of all acts
   --play-story [CHAPTER]     plays by itself from a new player's first start to the chapter's last gate
   --random-play [MINUTES]    presses whatever is in sight, and tells of ways that lead nowhere
+  --random-build [MINUTES]   builds levels without a plan, and tells of what the editor loses
   --check-data               lists names in the data that lead nowhere
 )";
 
@@ -103,6 +105,7 @@ int playGame(const std::string& level, const std::string* built, const std::stri
              const std::string& selfPlayFolder) {
     // With nobody watching, time goes as fast as the frames, and the same every time.
     if (!App::get().hasWindow()) {
+        Desktop::setFolder(Settings::text("editorFiles"));
         Clock::useManual();
         Http::awaitAnswers(true);
         Random::shared() = Random(1);
@@ -160,6 +163,7 @@ int main(int count, char** words) {
         choosePlayer(switches["--player"], std::filesystem::temp_directory_path() / "gomble-mubos-story");
         return playStory(switches["--play-story"]);
     }
+    if (switches.contains("--random-build")) return buildAtRandom(switches["--random-build"]);
     const bool isRandom = switches.contains("--random-play");
     const std::string selfPlayFolder = isRandom ? "" : pictureFolder(switches["--self-play"], "self-play");
     const auto build = switches.find("--build");

@@ -65,12 +65,13 @@ class Level:
         for key, value in values.items():
             child(element, key, value)
         if category in RINGS:
-            self.decorate(RINGS[category], x, y)
+            self.decorate(RINGS[category], x, y, objectSet=group)
         if rail:
             length = round(math.hypot(*rail))
             bars = PATHS if category in WALKERS else BARS
             if length in bars:
-                self.decorate(bars[length], x + rail[0] / 2, y + rail[1] / 2, math.degrees(math.atan2(rail[1], rail[0])))
+                self.decorate(bars[length], x + rail[0] / 2, y + rail[1] / 2, math.degrees(math.atan2(rail[1], rail[0])),
+                              objectSet=group)
             self.tie("Translation", objectSet=group, firstExtremityX=x + rail[0], firstExtremityY=y + rail[1],
                      secondExtremityX=x, secondExtremityY=y)
         self.things.append(Thing(category, element, group, x, y, angle, rail))

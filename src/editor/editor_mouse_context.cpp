@@ -41,6 +41,19 @@ double limited(double target, double now, const World::Bounds& bounds, double be
     return target < now ? std::max(target, bounds[0] + before) : std::min(target, bounds[1] - after);
 }
 
+double roomToward(double from, double direction, const World::Bounds& bounds) {
+    if (direction == 0) return std::numeric_limits<double>::infinity();
+    return std::max((bounds[direction > 0] - from) / direction, 0.0);
+}
+
+// How long a rail can be before its far end leaves the level.
+double longestLength(const TranslationBar& bar, const World& world) {
+    const Point home = bar.extremity2(), way = bar.extremity1() - home;
+    const Point direction = way.length() > 0 ? way * (1 / way.length()) : Point{0, -1};
+    return std::min(roomToward(home.x, direction.x, world.worldBoundsX()),
+                    roomToward(home.y, direction.y, world.worldBoundsY()));
+}
+
 }  // namespace
 
 PhysicEntity* EditorMouseContext::meantBy(PhysicEntity* entity, Point point) const {
@@ -162,6 +175,6 @@ void EditorMouseContext::onMouseDoubleClick(PhysicEntity* entity, Point) {
         bar->moveSpot()->setSelected(false);
         selected = bar.get();
     }
-    if (selected) return own->setLength(selected->length());
+    if (selected) return own->setLength(std::min(selected->length(), longestLength(*own, *_world)));
     own->moveSpot()->setSelected(!own->moveSpot()->isSelected());
 }

@@ -83,16 +83,20 @@ bool RandomPlayer::play() {
     return _trouble.empty();
 }
 
-void RandomPlayer::press() {
+std::vector<Ref<UIButton>> RandomPlayer::buttonsInReach() {
     std::vector<Ref<UIButton>> buttons;
     collectButtons(App::get().stage(), buttons);
-    if (!GombleEngine::getInstance()->inputEnabled()) {
-        std::erase_if(buttons, [](const Ref<UIButton>& button) {
-            const auto* ofPopup = as<PopupButton>(button);
-            return !ofPopup || !ofPopup->isInputException();
-        });
-        if (buttons.empty()) return;
-    }
+    if (GombleEngine::getInstance()->inputEnabled()) return buttons;
+    std::erase_if(buttons, [](const Ref<UIButton>& button) {
+        const auto* ofPopup = as<PopupButton>(button);
+        return !ofPopup || !ofPopup->isInputException();
+    });
+    return buttons;
+}
+
+void RandomPlayer::press() {
+    const std::vector<Ref<UIButton>> buttons = buttonsInReach();
+    if (buttons.empty() && !GombleEngine::getInstance()->inputEnabled()) return;
     World* world = playedWorld();
     if (!buttons.empty() || world) _wayOnSeen = Clock::now();
 
@@ -144,6 +148,7 @@ void RandomPlayer::pressButton(UIButton& button) {
 }
 
 void RandomPlayer::note(const std::string& press) {
+    _wayOnSeen = Clock::now();
     if (!_diary.empty() && _diary.back() == press) return;
     _diary.push_back(press);
     if (_diary.size() > REMEMBERED) _diary.pop_front();
@@ -178,10 +183,11 @@ std::string RandomPlayer::lastPresses() const {
     return text;
 }
 
-int playAtRandom(const std::string& minutesAndSeed) {
-    double minutes = 60;
-    unsigned seed = 1;
+RandomRun::RandomRun(const std::string& minutesAndSeed) {
     std::sscanf(minutesAndSeed.c_str(), "%lf,%u", &minutes, &seed);
+}
+
+int RandomRun::play(RandomPlayer& player, const SignIn::Destination& destination) const {
     const std::filesystem::path newPlayer = std::filesystem::temp_directory_path() / "gomble-mubos-random";
     std::filesystem::remove_all(newPlayer);
     Storage::setFolder(newPlayer);
@@ -189,15 +195,19 @@ int playAtRandom(const std::string& minutesAndSeed) {
     Http::awaitAnswers(true);
     Random::shared() = Random(seed);
 
-    const auto preloader = make<GomblePreloader>();
-    const auto player = make<RandomPlayer>(seed);
+    const auto preloader = make<GomblePreloader>(destination);
     const double end = Clock::now() + minutes * 60'000;
     bool isWell = true;
     while (isWell && Clock::now() < end) {
         App::get().frame();
-        isWell = player->play();
+        isWell = player.play();
     }
-    Log::info("random play", "pressed in" + player->placesSeen());
-    if (!isWell) Log::error("random play", player->trouble() + " after" + player->lastPresses());
+    Log::info("random play", "pressed in" + player.placesSeen());
+    if (!isWell) Log::error("random play", player.trouble() + " after" + player.lastPresses());
     return isWell ? 0 : 1;
+}
+
+int playAtRandom(const std::string& minutesAndSeed) {
+    const RandomRun run(minutesAndSeed);
+    return run.play(*make<RandomPlayer>(run.seed));
 }

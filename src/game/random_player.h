@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/sign_in.h"
 #include "platform/event.h"
 #include "platform/geometry.h"
 #include "platform/random.h"
@@ -12,7 +13,7 @@ class UIButton;
 
 // Somebody who presses whatever is in sight and launches without a plan. It finds presses
 // that crash the game, and screens that leave nobody a way on. It never leaves the game.
-class RandomPlayer final : public Object {
+class RandomPlayer : public Object {
 public:
     explicit RandomPlayer(uint32_t seed) : _random(seed) {}
 
@@ -22,15 +23,20 @@ public:
     std::string lastPresses() const;
     std::string placesSeen() const;  // with how often something was pressed there
 
-private:
-    void press();
+protected:
+    virtual void press();
     void pressButton(UIButton& button);
+    void note(const std::string& press);
+    void fail(const std::string& trouble) { _trouble = trouble; }
+
+    double chance() { return _random.uniform(); }
+    int below(int count) { return int(chance() * count); }
+    static std::vector<Ref<UIButton>> buttonsInReach();
+
+private:
     void drag(Point from);
     void findPurse();
     void look();
-    void note(const std::string& press);
-
-    int below(int count) { return int(_random.uniform() * count); }
 
     Random _random;
     double _nextPress = 0;                // on the game's clock
@@ -41,6 +47,14 @@ private:
     std::string _trouble;
 };
 
-// A new player plays so many minutes of the game's time, an hour if nobody says; after a
-// comma the number that chance begins with: "60,7". Gives the program's result.
+// How long somebody plays at random: so many minutes of the game's time, an hour if nobody says; after
+// a comma the number that chance begins with: "60,7".
+struct RandomRun {
+    explicit RandomRun(const std::string& minutesAndSeed);
+    // Without a player before it, and as fast as the machine can. Gives the program's result.
+    int play(RandomPlayer& player, const SignIn::Destination& destination = {}) const;
+
+    double minutes = 60;
+    unsigned seed = 1;
+};
 int playAtRandom(const std::string& minutesAndSeed);

@@ -5,6 +5,7 @@
 
 #include <SDL.h>
 #include <fcntl.h>
+#include <filesystem>
 #include <fstream>
 #include <spawn.h>
 #include <sys/wait.h>
@@ -13,6 +14,8 @@
 namespace {
 
 constexpr double LOOK_AGAIN = 100;  // milliseconds
+
+std::string sFolder;
 
 using Command = std::vector<std::string>;
 
@@ -67,6 +70,21 @@ void ask(const Command& zenity, const Command& kdialog, std::function<void(const
     Timer::after(0, [done = std::move(done)] { done(""); });
 }
 
+std::string newestFile() {
+    std::filesystem::directory_entry newest;
+    std::error_code missing;
+    for (const auto& file : std::filesystem::directory_iterator(sFolder, missing)) {
+        const bool isNewer = newest.path().empty() || file.last_write_time() > newest.last_write_time();
+        if (file.is_regular_file() && isNewer) newest = file;
+    }
+    return newest.path();
+}
+
+void writeText(const std::string& path, const std::string& text) {
+    std::ofstream file(path, std::ios::binary);
+    if (!(file << text).flush()) Log::error("desktop", path + ": can't be written");
+}
+
 }  // namespace
 
 bool Desktop::openPage(const std::string& address) {
@@ -74,25 +92,33 @@ bool Desktop::openPage(const std::string& address) {
     return isPage && SDL_OpenURL(address.c_str()) == 0;
 }
 
+void Desktop::setFolder(std::string folder) {
+    sFolder = std::move(folder);
+}
+
 void Desktop::saveText(const std::string& proposedName, const std::string& text) {
+    if (!sFolder.empty()) {
+        std::error_code refused;  // then the text can't be written either
+        std::filesystem::create_directories(sFolder, refused);
+        return writeText(sFolder + "/" + (proposedName.empty() ? "text" : proposedName), text);
+    }
     ask({"zenity", "--file-selection", "--save", "--confirm-overwrite", "--filename=" + proposedName},
         {"kdialog", "--getsavefilename", "./" + proposedName}, [text](const std::string& path) {
-            if (path.empty()) return;
-            std::ofstream file(path, std::ios::binary);
-            if (!(file << text).flush()) Log::error("desktop", path + ": can't be written");
+            if (!path.empty()) writeText(path, text);
         });
 }
 
 void Desktop::chooseText(Chosen done) {
-    ask({"zenity", "--file-selection"}, {"kdialog", "--getopenfilename", "."},
-        [done = std::move(done)](const std::string& path) {
-            if (path.empty()) return done(std::nullopt);
-            std::ifstream file(path, std::ios::binary);
-            std::string text{std::istreambuf_iterator<char>(file), {}};
-            if (!file.is_open() || file.bad()) {
-                Log::error("desktop", path + ": can't be read");
-                return done(std::nullopt);
-            }
-            done(text);
-        });
+    const auto read = [done = std::move(done)](const std::string& path) {
+        if (path.empty()) return done(std::nullopt);
+        std::ifstream file(path, std::ios::binary);
+        std::string text{std::istreambuf_iterator<char>(file), {}};
+        if (!file.is_open() || file.bad()) {
+            Log::error("desktop", path + ": can't be read");
+            return done(std::nullopt);
+        }
+        done(text);
+    };
+    if (!sFolder.empty()) return void(Timer::after(0, [read] { read(newestFile()); }));
+    ask({"zenity", "--file-selection"}, {"kdialog", "--getopenfilename", "."}, read);
 }

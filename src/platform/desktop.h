@@ -11,6 +11,10 @@ namespace Desktop {
 // In the web browser. False for anything but an http(s) address.
 bool openPage(const std::string& address);
 
+// Without a desktop nobody can be asked: texts then go into this folder, and the newest one there
+// is chosen. Empty: the player is asked.
+void setFolder(std::string folder);
+
 // The player chooses where the text is kept, and may change the proposed name.
 void saveText(const std::string& proposedName, const std::string& text);
 

@@ -72,11 +72,11 @@ void World::loadPlayerEditorWorld(bool isOtherLevel) {
     loadSounds();
 }
 
-// It shows no peppers: they follow its winning flight. A new one wears what the palette shows.
+// It shows no peppers: they follow its winning flight. It wears what the palette shows.
 void World::enterEditedLevel() {
     _entityManager->clearPeppers();
     const PlayerEditorScreen* screen = editorScreen();
-    if (!screen || screen->currentChapterDisplay() == _mapOperations->backgroundChapter()) return;
+    if (!screen) return;
     switchBackgroundChapter(screen->currentChapterDisplay());
     switchDoorsChapter(screen->currentChapterDisplay());
 }
@@ -95,6 +95,7 @@ void World::writeEditorMap(const std::string& levelName) {
 }
 
 void World::playCurrentEditorMap() {
+    if (!_entityManager) return;  // left meanwhile
     _entityManager->clearPeppers();
     writeEditorMap();
     initWorldManagers();
@@ -112,9 +113,11 @@ void World::saveAndShareEditorMap(const std::string& levelName, int slot) {
                                          "editor_" + std::to_string(slot) + ".xml");
 }
 
-void World::replaceLevel(const Xml& document) {
+void World::replaceLevel(const Xml& document, bool isAnotherTable) {
     if (!_entityManager || document.name() != "World") return Log::warn("editor", "this is no level");
     _mapOperations->setXmlData(document);
+    if (PlayerEditorScreen* screen = editorScreen(); screen && isAnotherTable)
+        screen->showChapter(_mapOperations->backgroundChapter());
     _worldEntitiesLoaded = false;
     awaitEntities();
     manageLoadMap();
@@ -132,24 +135,24 @@ void World::loadPrefab(const std::string& path, int chapterSwitch) {
     _mapOperations->loadMap(true, middle, chapterSwitch);
 }
 
+const Xml& World::worldData() {
+    if (isRunning()) _mapOperations->saveMap(false, areaOffset());
+    return _mapOperations->xmlData();
+}
+
 void World::saveWorld() {
-    if (_state != STATE_EDITOR && _state != STATE_PLAY) return;
-    _mapOperations->saveMap(false, areaOffset());
-    Desktop::saveText("noMap.xml", _mapOperations->xmlData().toText());
+    Desktop::saveText("noMap.xml", worldData().toText());
 }
 
 void World::savePrefab(const std::string& fileName) {
-    if (_state != STATE_EDITOR && _state != STATE_PLAY) return;
+    if (!isRunning()) return;
     _mapOperations->saveMap(true, areaOffset());
     Desktop::saveText(fileName, _mapOperations->xmlData().toText());
 }
 
 void World::uploadWorld() {
     Desktop::chooseText([world = Weak<World>(this)](const std::optional<std::string>& text) {
-        if (!text || !world || world->state() != STATE_EDITOR) return;
-        world->replaceLevel(Xml::parse(*text));
-        if (PlayerEditorScreen* screen = editorScreen())
-            screen->showChapter(world->mapOperations()->backgroundChapter());
+        if (text && world && world->state() == STATE_EDITOR) world->replaceLevel(Xml::parse(*text), true);
     });
 }
 

@@ -8,6 +8,7 @@
 #include "objects/character.h"
 #include "objects/interactive_element.h"
 #include "objects/smoker.h"
+#include "platform/numbers.h"
 #include "world/chapter_objects.h"
 #include "world/collision_manager.h"
 #include "world/entity_library.h"
@@ -59,8 +60,18 @@ void RenderEntity::cleanUp() {
 void RenderEntity::write(LevelElement element) const {
     element.add("chapter", chapter());
     element.addPlace("x", "y", position());
+    writeSize(element);
     element.add("angle", int(_sprite->rotation()));
     writeObjectSet(element);
+}
+
+// Only what was stretched for this level.
+void RenderEntity::writeSize(LevelElement& element) const {
+    const Xml definition = ChapterObjects::definition(chapter(), _category);
+    const Point design = size() * (1 / world()->zoom());
+    for (const auto& [name, length] : {std::pair{"width", design.x}, {"height", design.y}}) {
+        if (roundHalfUp(length) != definition.integer(name)) element.add(name, roundHalfUp(length));
+    }
 }
 
 bool RenderEntity::isCharacter() const {

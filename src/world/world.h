@@ -78,6 +78,8 @@ public:
     void saveWorld();
     void uploadWorld();
     void savePrefab(const std::string& fileName = {});
+    // The running level as a document; while none runs, the last one.
+    const Xml& worldData();
     // Shows the platforms or the background of another chapter.
     void switchDoorsChapter(int chapter);
     void switchBackgroundChapter(int chapter);
@@ -162,8 +164,9 @@ private:
     void playMusic();
     void manageLoadMap();
     void showTutorial();
+    bool isRunning() const { return _entityManager && (_state == STATE_EDITOR || _state == STATE_PLAY); }
     void writeEditorMap(const std::string& levelName = {});
-    void replaceLevel(const Xml& document);
+    void replaceLevel(const Xml& document, bool isAnotherTable = false);
     void enterEditedLevel();
     void showEditor();
     void allGameEntitiesLoaded(Event& event);

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "game/random_builder.h"
 #include "world/level_fixture.h"
-
-#include <set>
 
 // A level that is open in the editor, without the palette round it. Places are design pixels
 // of the level.
@@ -33,38 +32,6 @@ struct EditedLevel : LevelFixture {
     Xml saved() {
         world().mapOperations()->saveMap(false, world().areaOffset());
         return withoutIds(world().mapOperations()->xmlData());
-    }
-
-    static std::string values(const Xml& element, const std::vector<const char*>& keys) {
-        std::string text = element.name() + " " + element.attribute("CATEGORY");
-        for (const char* key : keys) text += " " + element.text(key, "-");
-        return text;
-    }
-
-    // All that a level says, in no order, whatever its sets are numbered. The editor shows no peppers.
-    static std::vector<std::string> contents(const Xml& level) {
-        std::vector<std::string> lines;
-        std::map<int, std::set<std::string>> sets;
-        for (const char* kind : {"Entity", "Sprite"}) {
-            for (const Xml& element : level.children(kind)) {
-                if (element.attribute("CATEGORY") == "red_pepper") continue;
-                lines.push_back(values(element, {"chapter", "x", "y", "angle", "width", "height"}));
-                if (element.child("objectSet")) sets[element.integer("objectSet")].insert(lines.back());
-            }
-        }
-        for (const auto& [number, members] : sets) {
-            lines.push_back("together");
-            for (const std::string& member : members) lines.back() += ", " + member;
-        }
-        for (const Xml& element : level.children("AirTunnel"))
-            lines.push_back(values(element, {"areaLimitX", "areaLimitY", "fanBaseX", "fanBaseY"}));
-        for (const Xml& element : level.children("Translation"))
-            lines.push_back(values(
-                element, {"firstExtremityX", "firstExtremityY", "secondExtremityX", "secondExtremityY"}));
-        for (const Xml& element : level.children("Gomble"))
-            lines.push_back(values(element, {"firstPegX", "firstPegY", "secondPegX", "secondPegY"}));
-        std::ranges::sort(lines);
-        return lines;
     }
 
     Point pixels(Point design) const { return world().applyZoomToPosition(design) + world().areaOffset(); }

@@ -18,7 +18,7 @@ TEST(LevelEditor, KeepsEveryLevelOfOursAsItIs) {
         editor.openInEditor(level);
         editor.step(2);
         const Xml saved = editor.saved();
-        EXPECT_EQ(EditedLevel::contents(saved), EditedLevel::contents(level));
+        EXPECT_EQ(contentsOf(saved), contentsOf(level));
 
         editor.openInEditor(saved);
         editor.step(2);

@@ -117,7 +117,7 @@ TEST_F(EditorMouseContextTest, WhatWasPlacedAndDraggedIsTheSameAfterASave) {
         level.openInEditor(built);
         level.step(2);
         const Xml saved = level.saved();
-        EXPECT_EQ(level.contents(saved), level.contents(built));
+        EXPECT_EQ(contentsOf(saved), contentsOf(built));
         level.openInEditor(saved);
         level.step(2);
         EXPECT_EQ(level.saved().toText(), saved.toText());

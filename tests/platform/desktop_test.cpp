@@ -55,6 +55,16 @@ TEST_F(DesktopTest, ATextIsKeptWhereThePlayerChoosesAndFoundThereAgain) {
     EXPECT_EQ(answers, 2);
 }
 
+TEST_F(DesktopTest, WithoutADesktopTextsLieInAFolder) {
+    Desktop::setFolder(folder.path + "/files");
+    Desktop::saveText("soup.xml", "<level/>");
+    std::optional<std::string> text;
+    Desktop::chooseText([&](const std::optional<std::string>& found) { text = found; });
+    waitFor([&] { return text.has_value(); });
+    EXPECT_EQ(text, "<level/>");
+    Desktop::setFolder("");
+}
+
 TEST_F(DesktopTest, OnlyWebPagesAreOpened) {
     for (const char* address : {"", "file:///etc/passwd", "--help", "javascript:alert(1)"}) {
         EXPECT_FALSE(Desktop::openPage(address)) << address;

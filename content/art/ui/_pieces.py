@@ -89,7 +89,7 @@ PIECES = {
     "special_feature": {
         "editor_teleports": together(Part("teleport_entrance", -90), Part("teleport_exit", 90)),
         "editor_inversed_teleports": together(Part("teleport_inversed_entrance", -90), Part("teleport_inversed_exit", 90)),
-        "editor_stretcher": together(Part("stretcher", 0, 0, 180), Part("rotating_point", 0, 140)),
+        "editor_stretcher": together(Part("stretcher", 0, 0, 180), Part("rotating_point", 0, -176, 180)),
         "editor_smoker": together(Part("smoker", 80), Part("squirter", -80)),
     },
 }

@@ -52,11 +52,15 @@ std::vector<RenderEntity*> partsOf(const std::vector<Door*>& doors) {
     return parts;
 }
 
-void showChapter(RenderEntity& entity, int chapter) {
-    const Record record = entity.getAssetDescriptor(chapter);
+// At once, so that a save names it; its pictures follow.
+void takeChapter(RenderEntity& entity, int chapter) {
     entity.setChapter(chapter);
-    entity.setAssetName(record.text("name"));
-    entity.reloadAssets(record);
+    entity.setAssetName(entity.getAssetDescriptor(chapter).text("name"));
+}
+
+// Unless another chapter was chosen while they were loading.
+void showChapter(RenderEntity& entity, int chapter) {
+    if (entity.chapter() == chapter) entity.reloadAssets(entity.getAssetDescriptor(chapter));
 }
 
 }  // namespace
@@ -77,8 +81,9 @@ void World::enterEditedLevel() {
     _entityManager->clearPeppers();
     const PlayerEditorScreen* screen = editorScreen();
     if (!screen) return;
-    switchBackgroundChapter(screen->currentChapterDisplay());
-    switchDoorsChapter(screen->currentChapterDisplay());
+    const int chapter = screen->currentChapterDisplay();
+    if (chapter != _mapOperations->backgroundChapter()) switchBackgroundChapter(chapter);
+    switchDoorsChapter(chapter);
 }
 
 // The menu that was left gives way to the editor's.
@@ -165,7 +170,10 @@ void World::switchDoorsChapter(int chapter) {
     };
     std::vector<AssetFile> files;
     for (Door* door : doors()) door->setChapter(chapter);
-    for (RenderEntity* part : partsOf(doors())) files.push_back(part->getAssetFile(chapter));
+    for (RenderEntity* part : partsOf(doors())) {
+        files.push_back(part->getAssetFile(chapter));
+        takeChapter(*part, chapter);
+    }
     std::erase_if(files, [](const AssetFile& file) { return file.assetPath.empty(); });
     AssetManager::getInstance().loadAssetFiles(
         files, whileAlive(this, [doors, chapter] {
@@ -187,6 +195,7 @@ void World::switchBackgroundChapter(int chapter) {
         if (band->plank()) band->plank()->setChapter(chapter);
     }
     if (!_renderManager->getBackground()) _mapOperations->createBackground();
+    takeChapter(*_renderManager->getBackground(), chapter);
     AssetManager::getInstance().loadAssetFiles(
         {_renderManager->getBackground()->getAssetFile(chapter)}, whileAlive(this, [this, chapter] {
             RenderEntity* background = _renderManager ? _renderManager->getBackground() : nullptr;

@@ -2,7 +2,6 @@
 
 #include "objects/fan.h"
 #include "objects/gomble.h"
-#include "world/entity_library.h"
 #include "world/entity_manager.h"
 #include "world/level_element.h"
 #include "world/render_manager.h"
@@ -51,7 +50,7 @@ Xml LevelWriter::write(const World& world, bool isPrefab, Point offset, const st
         if (fan && fan->airTunnel() && fan->airTunnel()->moveSpot()) fan->writeAir(append("AirTunnel"));
     }
     for (const Ref<RenderEntity>& entity : world.renderManager()->drawList()) {
-        if (entity->type() == EntityLibrary::BAR) entity->write(appendObject("Sprite", entity->category()));
+        if (entity->isStored()) entity->write(appendObject("Sprite", entity->category()));
     }
     for (const Ref<TranslationBar>& bar : world.entityManager()->translationList()) {
         LevelElement element = append("Translation");

@@ -14,6 +14,7 @@
 #include "world/entity_library.h"
 #include "world/graphic_engine.h"
 #include "world/level_element.h"
+#include "world/object_library.h"
 #include "world/render_manager.h"
 #include "world/world.h"
 
@@ -55,6 +56,11 @@ void RenderEntity::cleanUp() {
                                            AnimEngine::ANIMENGINE_ALL_OBJECTS_LOADED,
                                            on<&RenderEntity::onAllObjectsLoaded>(this));
     Entity::cleanUp();
+}
+
+bool RenderEntity::isStored() const {
+    const bool isScenery = _type == EntityLibrary::BACKGROUND && _category != ObjectLibrary::BACKGROUND;
+    return _type == EntityLibrary::BAR || isScenery;
 }
 
 void RenderEntity::write(LevelElement element) const {

@@ -29,6 +29,7 @@ public:
     // Takes its animation, its parts and its picture from a record.
     void reloadAssets(const Record& record);
     void createGraphics();
+    bool isStored() const;  // placed by the level itself, not by an owner
     void write(LevelElement element) const;
 
     // The same thing as another chapter draws it: the picture to load, and the record.

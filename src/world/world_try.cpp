@@ -157,14 +157,15 @@ void World::reinitializePlayOnEvent() {
 void World::beginWinTimer(double delay) {
     if (_endOfTryTimer) return;
     pauseWorld();
-    if (GombleEngine::getInstance()->currentState() == GombleEngine::STATE_EDITOR)
-        loadSingleAsset(ObjectLibrary::RED_PEPPER, 0, [this] { createPeppers(); });
     _endOfTryTimer = Timer::after(delay, whileAlive(this, [this] { setState(STATE_END); }));
+    if (GombleEngine::getInstance()->currentState() == GombleEngine::STATE_EDITOR)
+        loadSingleAsset(ObjectLibrary::RED_PEPPER, 0, whileAlive(this, [this] { createPeppers(); }));
 }
 
 // The author of a level finds five peppers along the flight that won it.
 void World::createPeppers() {
-    if (!_entityManager) return;  // the level was left while their picture was loading
+    const bool isWon = _endOfTryTimer || _state == STATE_END;
+    if (!_entityManager || !isWon) return;  // the try was left while their picture was loading
     for (int i = 1; i <= MAX_NUMBER_OF_PEPPERS; ++i) {
         const Point place =
             _mubosCalculator->getMubosCoordinate(i).value_or(_entityManager->getLastCharacter()->position());

@@ -31,6 +31,15 @@ WALKERS = {category for category, _, more in THEMED if more.get("isAutomated") a
 RINGS = {"guacamole_bowl": "round_bar", "tortilla_empty": "round_bar_big"}
 
 
+def build(row, table="tex_mex", act=1, kind=None):
+    """The document of a level from its row in the table of an act: what fills it, where its flight starts and ends,
+    and perhaps "mirrored"."""
+    fill, entrance, exit, *mirrored = row
+    level = (kind or Level)(table, entrance, exit, act)
+    fill(level)
+    return level.text(bool(mirrored))
+
+
 class Thing:
     def __init__(self, category, element, group, x, y, angle, rail):
         self.category, self.element, self.group, self.x, self.y, self.angle = category, element, group, x, y, angle
@@ -119,6 +128,11 @@ class Level:
     def peppers(self, *places):
         for x, y in places:
             self.add("red_pepper", x, y)
+
+    def presents(self, *places):
+        """What a bonus level rains. Without an id they would be empty."""
+        for number, (x, y) in enumerate(places, 1):
+            self.add("power_up", x, y, id=f"present{number}")
 
     def tie(self, kind, **values):
         self.ties.append((kind, values))

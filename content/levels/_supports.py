@@ -9,6 +9,8 @@ FOOT = {"platform_entrance": 97, "platform_exit": 50}  # how far below its middl
 TABLE = 696  # where things stand on it
 CRATE, HIGHEST = size("crate"), 230
 PASSED_BY = {"red_pepper", "power_up", "teleport_death"}  # crates may stand behind these
+HUNG = {"tomato", "guacamole_bowl", "avocado_b", "cannon_raw", "cannon_rotator", "hot_sauce", "squirter", "cactus_mad",
+        "cactus_vertical"}  # on one rope each, unless they stand
 BOARD = 66  # how far from its middle a board hangs
 
 
@@ -27,6 +29,14 @@ def hold(level):
             stands = ends[1][1] - ends[0][1] > BOARD
             for x, y in ends[:1] if stands else ends:
                 hang(level, x, y)
+        elif thing.category in HUNG and not any(stands_on(thing, other) for other in level.things):
+            hang(level, thing.x, thing.y)
+
+
+def stands_on(thing, other):
+    """The table, or a board right below it."""
+    foot = thing.y + size(thing.category)[1] / 2
+    return foot > TABLE - 40 or (other.category == "platform_static" and abs(other.x - thing.x) < 80 and 0 < other.y - foot < 30)
 
 
 def stands_in(other, platform, foot):

@@ -18,7 +18,8 @@ TEST(StoryLevels, AreWonWithAllPeppersAsTheirSolutionsSay) {
         SCOPED_TRACE(level);
         const Flight flight = Playground(level).play(Files::readNow("data/map/" + level + ".txt").bytes);
         EXPECT_TRUE(flight.won);
-        EXPECT_EQ(flight.peppers, World::MAX_NUMBER_OF_PEPPERS);
+        const bool hasPeppers = !level.starts_with("bonus");  // those hold presents
+        EXPECT_EQ(flight.peppers, hasPeppers ? World::MAX_NUMBER_OF_PEPPERS : 0);
         ++played;
     }
     EXPECT_GE(played, 10);

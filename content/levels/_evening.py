@@ -1,0 +1,121 @@
+"""The third act of the first table, and the three bonus levels. The day's lessons come together: most of these
+need a hand while the character flies."""
+
+
+def midnight_quesadilla(level):
+    """It folds shut: what comes from the left goes back to the left."""
+    level.rocker("tortilla_empty", 640, 610)
+    level.peppers((239, 420), (465, 339), (619, 479), (625, 385), (538, 211))
+
+
+def desert_dessert(level):
+    """Warm air carries whoever is fast enough for the gap in it."""
+    for x in (370, 460, 650, 740):
+        level.fan("sun_blow", x, 690)
+    level.add("cactus_mad", 555, 650)
+    level.peppers((265, 410), (385, 340), (530, 345), (750, 440), (845, 440))
+
+
+def jalapeno_alley(level):
+    """Straight up the alley and down again for the peppers, then out past the last bottle."""
+    level.add("cannon_rotator", 520, 660, -90)
+    for x, y in ((450, 290), (590, 290), (450, 430)):
+        level.add("hot_sauce", x, y)
+    level.peppers((300, 490), (520, 260), (520, 420), (620, 430), (740, 240))
+
+
+def too_many_tacos(level):
+    """However you fall, there is a taco below."""
+    level.rocker("tortilla_full", 350, 690, rail=(200, 0))
+    level.rocker("tortilla_full", 640, 560, rail=(200, 0))
+    level.trampoline((680, 690), (840, 690))
+    level.peppers((227, 369), (421, 293), (595, 483), (666, 351), (855, 263))
+
+
+def rodeo_round(level):
+    """Sit tight in each cannon until it looks where you want to go."""
+    level.add("cannon_rotator", 500, 670, -100)
+    level.add("cannon_rotator", 400, 220, -30)
+    level.add("salsa_bottle", 640, 520)
+    level.peppers((279, 461), (485, 592), (456, 460), (483, 215), (674, 236))
+
+
+def corn_on_the_run(level):
+    """The band runs away on four feet, and so does who guards the door: wait for both."""
+    level.trampoline((360, 660), (600, 660), "avocado_a", rail=(200, 0))
+    level.add("cactus_boy", 720, 460, rail=(0, -120))
+    level.peppers((230, 361), (418, 376), (535, 606), (627, 399), (796, 219))
+
+
+def hot_sauce_highway(level):
+    """Two lanes and one taco: it has to change lanes before you come down again."""
+    level.rocker("tortilla_full", 410, 690, rail=(320, 0))
+    level.add("hot_sauce", 560, 560)
+    level.pair(("teleport_entrance", 880, 430), ("teleport_exit", 180, 230))
+    level.peppers((300, 500), (440, 560), (575, 430), (715, 515), (300, 135))
+
+
+def cheese_avalanche(level):
+    """Down the hill, and back to its foot."""
+    level.rocker("tortilla_empty", 760, 560, angle=-20)
+    level.rocker("tortilla_full", 380, 690, rail=(200, 0))
+    level.peppers((335, 199), (599, 439), (613, 343), (440, 115), (249, 406))
+
+
+def one_last_enchilada(level):
+    """Knock until he hides in his pot, then out of the cannon before he looks out again."""
+    level.add("cannon_rotator", 620, 640, -125)
+    level.pair(("stretcher", 440, 310), ("rotating_point", 440, 170))
+    level.peppers((250, 480), (370, 490), (490, 575), (585, 510), (515, 330))
+
+
+def the_big_sombrero(level):
+    """Once along the brim, and onto the top through the sauce: in the cannon there is time to wipe."""
+    level.rocker("tortilla_full", 420, 690, rail=(200, 0))
+    level.add("cannon_rotator", 900, 540, 180)
+    level.pair(("smoker", 770, 290), ("squirter", 940, 250))
+    level.peppers((272, 483), (499, 608), (698, 449), (850, 420), (700, 180))
+
+
+LEVELS = (
+    (midnight_quesadilla, (168, 560), (420, 270)),
+    (desert_dessert, (168, 560), (930, 540)),
+    (jalapeno_alley, (168, 540), (860, 330)),
+    (too_many_tacos, (168, 520), (930, 350)),
+    (rodeo_round, (168, 560), (800, 330)),
+    (corn_on_the_run, (168, 500), (930, 380)),
+    (hot_sauce_highway, (168, 540), (450, 310)),
+    (cheese_avalanche, (168, 230), (168, 590)),
+    (one_last_enchilada, (168, 570), (300, 330)),
+    (the_big_sombrero, (168, 560), (560, 260)),
+)
+
+
+def pinata(level):
+    """One wide band, and presents wherever it throws you."""
+    level.trampoline((290, 690), (760, 690))
+    level.presents((250, 380), (350, 330), (450, 410), (350, 470), (560, 560), (560, 330), (650, 420), (700, 300),
+                   (790, 230), (470, 200), (620, 180), (250, 230))
+
+
+def carousel(level):
+    """From cannon to cannon, once round the kitchen; nobody has to steer."""
+    for x, y, angle in ((560, 680, -125), (150, 392, -50), (900, 285, -160)):
+        level.add("cannon_raw", x, y, angle)
+    level.presents((475, 575), (380, 483), (270, 418), (225, 310), (300, 246), (385, 192), (470, 158), (558, 144), (646, 150),
+                   (735, 182), (815, 226), (700, 248), (615, 236))
+
+
+def waterfall(level):
+    """Whoever falls into a whirl falls once more."""
+    level.pair(("teleport_entrance", 520, 665), ("teleport_exit", 420, 140))
+    level.pair(("teleport_entrance", 625, 665), ("teleport_exit", 740, 140))
+    level.presents((450, 240), (480, 330), (510, 420), (540, 510), (765, 230), (788, 310), (811, 390), (834, 470),
+                   (285, 445), (380, 485), (400, 375))
+
+
+BONUS = (
+    (pinata, (168, 520), (900, 400)),
+    (carousel, (168, 560), (470, 300)),
+    (waterfall, (168, 560), (880, 590)),
+)

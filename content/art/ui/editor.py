@@ -11,7 +11,6 @@ from shapes import at, band, box, flat, line, n, oval, solid, star, svg
 from ui._buttons import round_button
 from ui._pieces import PIECES, SUFFIXES, item
 from ui._signs import WHITE_SIGNS, heart, padlock
-from ui.hud import wooden_ring
 
 RED = TABLES["tex_mex"]
 WOOD = PAINT["wood"]
@@ -23,7 +22,7 @@ POSES = {"cactus_mad": "angry", "sun_blow": "blow_1", "sun_blow_reverse": "blow_
 # What the game adds by itself, beside its middle.
 COMPANIONS = {"stretcher": (("stretch_house", 0, 106),), "sun_blow": (("wind", 0, -74),), "sun_blow_reverse": (("wind", 0, -74),)}
 RINGS = {"guacamole_bowl": "round_bar", "tortilla_empty": "round_bar_big"}
-LARGE, LEGIBLE = .72, .42  # scales of things in a picture
+LARGE, LEGIBLE = .72, .48  # scales of things in a picture
 
 
 def pictures():
@@ -185,12 +184,12 @@ NEW = flat("M-9 -13H3L10 -6V13H-9z", WHITE) + line("M-9 -13H3L10 -6V13H-9z", WHI
 
 
 def tools():
-    """68 x 68, each also as it looks while it is on."""
+    """68 x 68. Deleting goes on until it is ended, and shows it."""
     for name, colour, sign in (("back", RED.band, "back"), ("play", PAINT["pepper_green"], "play"), ("clean", RED.warm, "new"),
                                ("trash", RED.main, "trash"),
                                ("save", RED.second, "save"), ("load", RED.second, "list"), ("prefab_save", RED.second, "copy")):
         button = at(2, 2, round_button(colour, at(32, 29, {**WHITE_SIGNS, "new": NEW}[sign])))
         yield f"editor_{name}_button", 68, 68, button
-        yield f"editor_{name}_button_active", 68, 68, flat(oval(34, 34, 34), "#fff3b0"), button
-    yield "editor_tool_frame", 80, 80, wooden_ring(80)
+        if name == "trash":
+            yield "editor_trash_button_active", 68, 68, flat(oval(34, 34, 34), "#fff3b0"), button
 

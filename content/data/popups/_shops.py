@@ -123,7 +123,7 @@ def promo():
             text(f"txt_exclusive_items_{option}", "PromoForGood", x + 10, 384, 192, 34, size=20),
             price_button(f"ui_popup_button_buy_theme_{option}", "actionBuyPromoItem", x + 42, 310, f"txt_buy_promo_option_{option}_cost"),
         ]
-    parts += [image("sale_burst", "shops/sale", 285, 330), text("txt_buy_theme_sales_percentage", "", 295, 366, 110, 50, size=32, colour=WHITE)]
+    parts += [image("sale_burst", "shops/sale", 294, 198, scale=.75), text("txt_buy_theme_sales_percentage", "", 297, 226, 90, 40, size=26, colour=WHITE)]
     return popup("popup_buy_promo_bundle", "medium", *parts, title_name="txt_buy_theme_text", close="", hud=DEDAZIR, down=24)
 
 

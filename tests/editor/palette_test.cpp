@@ -77,9 +77,14 @@ TEST_F(PaletteTest, TheLessonWantsTheTomatoesNearThePaleOnes) {
 
     const std::vector<PhysicEntity*> tomatoes = objects("tomato");
     ASSERT_EQ(tomatoes.size(), 2u);
-    DisplayObject* ghost = findShown(app.stage(), "editor_tomato_indicator_texmex");
-    ASSERT_TRUE(ghost);
-    const Rect place = ghost->boundsIn(nullptr);
+    const auto ghost = [&] {
+        DisplayObject* shown = findShown(app.stage(), "editor_tomato_indicator_texmex");
+        return shown ? shown->boundsIn(nullptr) : Rect{};
+    };
+    const Rect place = ghost();
+    screen().onResize();  // makes all buttons and pictures anew
+    EXPECT_EQ(shelf(), "static_s_s ");
+    EXPECT_EQ(ghost(), place);
     const double scale = world().physicsScale();
     const Point half = tomatoes[0]->size() * 0.5;
     const auto putBeside = [&](double way) {

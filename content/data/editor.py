@@ -7,7 +7,7 @@ import pathlib
 import sys
 from xml.etree.ElementTree import Element, SubElement
 
-from _screens import WHITE, element, words
+from _screens import INK, WHITE, element, words
 from _xml import child, text
 from palettes import TABLES
 from ui._pieces import PIECES, item
@@ -59,7 +59,7 @@ def screen():
     picture(root, "Image", "editor_delete_mark", TYPE="$$playerEditorDeleteImage$$")
     for name, word, anchor, x, y in (("txt_top_left_themes", "EditorTables", "top_left", 1, 75),
                                      ("txt_top_right_types", "EditorKinds", "top_right", -76, 8)):
-        words(root, "TextField", name, 14, WHITE, textID=word, anchor=anchor, offsetX=x, offsetY=y, width=75, height=20)
+        words(root, "TextField", name, 17, INK, textID=word, anchor=anchor, offsetX=x, offsetY=y, width=75, height=20)
 
     tools(root)
     tabs(root)

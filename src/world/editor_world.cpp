@@ -192,7 +192,9 @@ void World::switchBackgroundChapter(int chapter) {
     if (!_renderManager) return;
     MissionManager::sCurrentChapter = chapter;  // its rubber is that of all bands, also of later ones
     for (const Ref<Gomble>& band : _entityManager->gombleList()) {
-        if (band->plank()) band->plank()->setChapter(chapter);
+        if (!band->plank()) continue;
+        band->plank()->setChapter(chapter);
+        band->plank()->drawPlank();
     }
     if (!_renderManager->getBackground()) _mapOperations->createBackground();
     takeChapter(*_renderManager->getBackground(), chapter);

@@ -25,10 +25,8 @@ std::vector<Ref<PhysicEntity>> Ability::targets() const {
     return found;
 }
 
-int Ability::animateTargets(const std::vector<std::string>& events) const {
-    const std::vector<Ref<PhysicEntity>> all = targets();
-    for (const Ref<PhysicEntity>& target : all) {
+void Ability::animateTargets(const std::vector<std::string>& events) const {
+    for (const Ref<PhysicEntity>& target : targets()) {
         for (const std::string& event : events) target->renderEntity()->animate(event);
     }
-    return int(all.size());
 }

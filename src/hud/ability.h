@@ -14,7 +14,7 @@ class Ability : public Object {
 public:
     Ability(World* world, const char* name) : _world(world), _abilityName(name) {}
 
-    // One that is on goes off.
+    // One that is on goes off; stopping one that is off changes nothing to be seen.
     virtual void startAbility() { _isAbilityActive = !_isAbilityActive; }
     virtual void stopAbility() { _isAbilityActive = false; }
     virtual void update(double /*milliseconds*/) {}
@@ -32,8 +32,7 @@ public:
 
 protected:
     std::vector<Ref<PhysicEntity>> targets() const;
-    // Sends all targets these events, and tells how many there are.
-    int animateTargets(const std::vector<std::string>& events) const;
+    void animateTargets(const std::vector<std::string>& events) const;
 
     World* const _world;
 

@@ -57,7 +57,7 @@ void RemoveObstacleAbility::resetAbility() {
 }
 
 void RemoveObstacleAbility::stopAbility() {
+    if (isWaiting()) setHighlight(false);
     Ability::stopAbility();
     resetAbility();
-    setHighlight(false);
 }

@@ -28,7 +28,7 @@ void SuperCleanAbility::startAbility() {
 }
 
 void SuperCleanAbility::stopAbility() {
+    if (isAbilityActive()) setHighlight(false);
     Ability::stopAbility();
-    setHighlight(false);
     _isInUse = false;
 }

@@ -5,6 +5,7 @@
 #include "engine/gomble_engine.h"
 #include "hud/tutorial_manager.h"
 #include "hud/ui_manager.h"
+#include "world/physic_entity.h"
 #include "world/world.h"
 
 using namespace AnimationConstants;
@@ -18,13 +19,14 @@ const std::string HOP = "bouncy", STOP = EVENT_CONTROL_TYPE_STOP;
 void TapAbility::startAbility() {
     Ability::startAbility();
     setHighlight(isAbilityActive());
+    if (targets().empty()) _isUsed = true;
 }
 
-void TapAbility::setHighlight(bool on) {
+void TapAbility::setHighlight(bool on) const {
     std::vector<std::string> events{_highlight};
     if (on && isTaught()) events.push_back(HOP);
     if (!on) events = {STOP + _highlight, STOP + HOP, EVENT_TYPE_DEFAULT};
-    if (animateTargets(events) == 0) _isUsed = true;
+    animateTargets(events);
 }
 
 bool TapAbility::isTaught() const {

@@ -16,7 +16,7 @@ protected:
     TapAbility(World* world, const char* name, const char* highlight)
         : Ability(world, name), _highlight(highlight) {}
 
-    void setHighlight(bool on);  // in a lesson, the targets hop too
+    void setHighlight(bool on) const;  // in a lesson, the targets hop too
     void setUsed(bool used) { _isUsed = used; }
     void endLesson() const;
 

@@ -98,6 +98,18 @@ TEST_F(AbilitiesTest, OneChargeForEachMemberAndNoneOnceTheTryIsOver) {
     EXPECT_TRUE(abilities().areAbilitiesDisable());
 }
 
+// A lost try stops all abilities just when the killer laughs.
+TEST_F(AbilitiesTest, ThoseThatAreOffLeaveThePicturesAlone) {
+    load("obstacle");
+    RenderEntity& killer = *all("cactus_mad").front()->renderEntity();
+    const auto shown = [&] { return killer.m_animEngineObject->getBitmap()->pixels(); };
+    const Ref<Pixels> angry = shown();
+    killer.animate("hit");
+    abilities().stopAllAbilities();
+    level.step(5);
+    EXPECT_NE(shown(), angry);
+}
+
 TEST_F(AbilitiesTest, OneTapStopsAllThatMovesByItself) {
     load("ability_stop");
     const auto boys = all<Obstacle>("cactus_boy");

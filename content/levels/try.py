@@ -1,4 +1,4 @@
-"""One small level for each thing that a level can hold: play them with ./play --level try/NAME."""
+"""One small level for each thing that a level can hold, and for each ability: play them with ./play --level try/NAME."""
 
 from _level import Level
 

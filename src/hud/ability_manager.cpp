@@ -19,10 +19,9 @@
 
 namespace {
 
-bool isSameName(const std::string& a, const std::string& b) {
-    return std::ranges::equal(
-        a, b, {}, [](unsigned char letter) { return std::tolower(letter); },
-        [](unsigned char letter) { return std::tolower(letter); });
+bool isSameName(std::string_view a, std::string_view b) {
+    constexpr auto lower = [](unsigned char letter) { return std::tolower(letter); };
+    return std::ranges::equal(a, b, {}, lower, lower);
 }
 
 }  // namespace
@@ -40,7 +39,7 @@ void AbilityManager::cleanUp() {
     _world = nullptr;
 }
 
-void AbilityManager::startAbility(const std::string& name) {
+void AbilityManager::startAbility(std::string_view name) {
     const Ref<Ability> ability = getAbilityByName(name);
     if (!ability) return;
     ability->startAbility();
@@ -48,21 +47,21 @@ void AbilityManager::startAbility(const std::string& name) {
     SoundManager::getInstance().playAbilityStarted();
 }
 
-void AbilityManager::stop(const std::string& name) {
+void AbilityManager::stop(std::string_view name) {
     if (Ability* ability = getAbilityByName(name)) ability->stopAbility();
 }
 
 void AbilityManager::stopAllAbilities() {
-    for (const Ref<Ability>& ability : std::vector(_abilities)) ability->stopAbility();
+    for (const Ref<Ability>& ability : _abilities) ability->stopAbility();
 }
 
-Ability* AbilityManager::getAbilityByName(const std::string& name) const {
+Ability* AbilityManager::getAbilityByName(std::string_view name) const {
     const auto found = std::ranges::find_if(
         _abilities, [&](const Ref<Ability>& ability) { return isSameName(ability->abilityName(), name); });
     return found == _abilities.end() ? nullptr : found->get();
 }
 
-bool AbilityManager::isAbilityActiveByName(const std::string& name) const {
+bool AbilityManager::isAbilityActiveByName(std::string_view name) const {
     const Ability* ability = getAbilityByName(name);
     return ability && ability->isAbilityActive();
 }
@@ -83,9 +82,8 @@ int AbilityManager::checkNumPowerupsForCharacter() const {
     return own && *own->character ? own->charges() : 0;
 }
 
-// The end of a skipped level takes the abilities away.
 void AbilityManager::update(double milliseconds) {
-    for (const Ref<Ability>& ability : std::vector(_abilities)) ability->update(milliseconds);
+    for (const Ref<Ability>& ability : _abilities) ability->update(milliseconds);
 }
 
 void AbilityManager::loadAssets() {

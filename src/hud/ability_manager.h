@@ -2,6 +2,8 @@
 
 #include "hud/ability.h"
 
+#include <string_view>
+
 // The powers of the family in one level, by name. They cost nothing here: who offers one
 // takes the player's charge first.
 class AbilityManager final : public Object {
@@ -18,12 +20,12 @@ public:
     void cleanUp();  // the level has ended: stops nothing
 
     // Only one that is off: one that is on would go off.
-    void startAbility(const std::string& name);
-    void stop(const std::string& name);
+    void startAbility(std::string_view name);
+    void stop(std::string_view name);
     void stopAllAbilities();
 
-    Ability* getAbilityByName(const std::string& name) const;  // in any case of letters; null when unknown
-    bool isAbilityActiveByName(const std::string& name) const;
+    Ability* getAbilityByName(std::string_view name) const;  // in any case of letters; null when unknown
+    bool isAbilityActiveByName(std::string_view name) const;
     bool isAbilityActive() const;  // any that belongs to one member of the family
     // The try is over, so a charge would be lost.
     bool areAbilitiesDisable() const;

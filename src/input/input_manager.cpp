@@ -6,6 +6,7 @@
 #include "hud/tap_ability.h"
 #include "input/ability_mouse_contexts.h"
 #include "input/mouse_manager.h"
+#include "objects/obstacle.h"
 #include "popups/popup_manager.h"
 #include "world/physic_entity.h"
 #include "world/world.h"
@@ -113,6 +114,8 @@ PhysicEntity* InputManager::firstEntityAt(Point point, const Accepts& accepts) {
         {point.x - PICK_SIZE / 2, point.y - PICK_SIZE / 2, PICK_SIZE, PICK_SIZE}, [&](Fixture& fixture) {
             if (fixture.body()->kind() != BodyKind::Static && accepts(fixture) && fixture.contains(point))
                 found = as<PhysicEntity>(fixture.body()->owner());
+            const auto* obstacle = as<Obstacle>(found);
+            if (obstacle && !obstacle->visible()) found = nullptr;  // it was removed
             return !found;
         });
     return found;

@@ -56,7 +56,7 @@ void Smoker::onSwipe() {
 }
 
 void Smoker::onClick() {
-    if (!_canBeInteractedWith || !SuperClean::isActive(*world())) return;
+    if (!_canBeInteractedWith || !visible() || !SuperClean::isActive(*world())) return;
     auto* ability = as<SuperCleanAbility>(
         world()->abilityManager()->getAbilityByName(AbilityManager::SUPERCLEAN_ABILITY_NAME));
     if (!ability || ability->isInUse()) return;

@@ -152,8 +152,10 @@ TEST_F(AbilitiesTest, OneTapRemovesAnObstacleAndAllThatBelongsToItForTheTry) {
          }) {
         SCOPED_TRACE(c.tapped);
         start(AbilityManager::REMOVE_OBSTACLE_ABILITY);
-        tap(*all(c.tapped).front());
+        const PhysicEntity& target = *all(c.tapped).front();
+        tap(target);
         EXPECT_EQ(removed(), c.removed);
+        EXPECT_EQ(level.engine->EngineMouseManager()->getEntityAtMouse(target.position()), nullptr);
         tap(*all(c.tapped[0] == 'c' ? "smoker" : "cactus_mad").front());  // one is enough
         EXPECT_EQ(removed(), c.removed);
         startNextTry();

@@ -10,6 +10,8 @@
 
 // The whole game, with somebody who walks through its menus.
 struct PlayedGame : WholeGame {
+    using WholeGame::WholeGame;
+
     // To the chapter menu, alone.
     void start() {
         preloader = make<GomblePreloader>();

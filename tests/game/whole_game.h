@@ -19,7 +19,7 @@
 // The whole game, from the splash on, without a window, for a player whose progress lies
 // in a folder of its own.
 struct WholeGame : testing::Test {
-    WholeGame() {
+    explicit WholeGame(const App::Settings& settings = {}) : app(settings) {
         Clock::useManual();
         Storage::setFolder(folder.path);
     }
@@ -51,6 +51,6 @@ struct WholeGame : testing::Test {
     }
 
     const TemporaryFolder folder;
-    App app{App::Settings{}};
+    App app;
     Ref<GomblePreloader> preloader;
 };

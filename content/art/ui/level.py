@@ -12,7 +12,7 @@ from ui.portraits import MOODS
 RED = TABLES["tex_mex"]
 POWERS = {"dad": "trajectory", "mom": "magnet", "sis": "stop", "bros": "superclean", "gpop": "break"}
 ICONS = {"trajectory": "trajectory", "magnet": "magnet", "stop": "stoplock", "superclean": "superclean", "break": "breakobstacle"}
-POWER = 96
+POWER, SIZE, BAR = 96, 64, 72  # as they are drawn here, in the menu, in the bar
 
 
 def pictures():
@@ -25,18 +25,21 @@ def drawings():
     yield "hud_back_button_world", 72, 72, at(4, 4, round_button(RED.band, at(32, 29, WHITE_SIGNS["back"])))
     yield "gamehud_timer", 156, 54, plate(156, 54), at(28, 27, clock())  # the time stands from x = 54 to 146
     yield "gamehud_img_nb_tries", 132, 54, plate(132, 54), at(28, 28, tries())  # the text stands from x = 52 on
-    yield "ui_powerup_power_frame", 120, 120, wooden_ring(120)
-    yield "ui_powerup_bar", 640, 112, tray()
-    yield "ui_powerup_number", 36, 36, badge(36, RED.band)
+    yield "ui_powerup_power_frame", 84, 84, wooden_ring(84)
+    yield "ui_powerup_number", 28, 28, badge(28, RED.band)
 
     for member, power in POWERS.items():
-        yield f"ui_powerup_{ICONS[power]}_icon", POWER, POWER, dish(FAMILY[member], at(48, 45, ability(power, 54)))
-        yield f"ui_powerup_{member}_icon", POWER, POWER, portrait(member, power)
-        yield f"ui_powerup_{member}_lock", POWER, POWER, greyed(portrait(member, power)), at(48, 50, padlock(42))
-    yield "ui_powerup_family_icon", POWER, POWER, family()
-    yield "ui_powerup_family_icon_empty", POWER, POWER, greyed(family())
+        yield fitted(f"ui_powerup_{ICONS[power]}_icon", BAR, dish(FAMILY[member], at(48, 45, ability(power, 54))))
+        yield fitted(f"ui_powerup_{member}_icon", SIZE, portrait(member, power))
+        yield fitted(f"ui_powerup_{member}_lock", SIZE, greyed(portrait(member, power)) + at(48, 50, padlock(42)))
+    yield fitted("ui_powerup_family_icon", SIZE, family())
+    yield fitted("ui_powerup_family_icon_empty", SIZE, greyed(family()))
 
     yield from lessons()
+
+
+def fitted(name, size, picture):
+    return name, size, size, at(0, 0, picture, scale=size / POWER)
 
 
 def plate(width, height):
@@ -54,12 +57,6 @@ def tries():
     """Somebody in flight."""
     return (at(0, 0, draw("dad", Pose(mouth="laugh", look=(.8, -.4), head=(4, -2))), scale=.68)
             + line("M-25 16L-19 13M-24 6L-21 5", WHITE, 3))
-
-
-def tray():
-    """Behind the six buttons of the power menu."""
-    return (flat(box(4, 22, 632, 90, 26), shadow(SHARED["wood"]))
-            + solid(box(4, 18, 632, 84, 26), SHARED["wood"], 4, line("M30 24H600", light(SHARED["wood"]), 3)))
 
 
 def dish(colour, inside):
@@ -118,4 +115,4 @@ def lessons():
         sweep = arrow("M24 30H96", (106, 30, 90), width=11) if i == 0 else arrow("M116 30H44", (34, 30, -90), width=11)
         yield f"tutorial_arrow_rub{ending}", 140, 150, sweep, at((46, 90)[i], 62, finger())
     for member in POWERS:
-        yield f"tutorial_arrow_{member}", 64, 84, arrow("M32 14V46", (32, 56, 180), width=13)
+        yield f"tutorial_arrow_{member}", 64, 84, arrow("M32 70V38", (32, 28, 0), width=13)

@@ -5,6 +5,7 @@ from xml.etree.ElementTree import Element, SubElement
 from _acts import ACTS
 from _board_animations import COMMON, OF_TABLE
 from _steps import animation
+from _teaching import lessons
 from _xml import child, text
 from palettes import TABLES
 from unlockData import FAMILY
@@ -36,12 +37,15 @@ REWARDS = {
            ("weekly", "TOP_WEEKLY", "top_weekly", "actionTopWeeklyFeatured"))},
 }
 DECORATIONS = {"a": 1, "b": 2}
+# How a level names what it teaches.
+LESSON_KEYS = {
+    "popup": lambda device: ("tutorial", f"popup_tutorial_{device}"),
+    "arrow": lambda gesture: ("arrowTutorial", f"tutorial_arrow_{gesture}"),
+    "ability": lambda ability: ("gameTutorial", f"tutorial_{ability}"),
+}
 # The popup that tells again what an unlocked character can do.
 LESSONS = {member: f"popup_tutorial_{lesson}" for member, _, lesson in FAMILY}
 
-
-# What a level teaches as it begins.
-TUTORIALS = {(1, 1): "launch", (1, 3): "slide", (1, 8): "rotate", (1, 9): "cannon"}
 
 
 def files():
@@ -110,8 +114,8 @@ class Board:
         runs = {"isPinataMovableNode": "true"} if level <= 4 else {}
         drops = {"isPinataDropActive": "true"} if level in (2, 3) else {}
         node = self.node("level", button, **runs, **drops)
-        if (self.chapter, number) in TUTORIALS:
-            child(node, "tutorial", f"popup_tutorial_{TUTORIALS[self.chapter, number]}")
+        for kind, (name, _) in lessons().get((self.chapter, number), {}).items():
+            child(node, *LESSON_KEYS[kind](name))
 
     def blocker(self, kind, place, level):
         button = self.animated(f"blocker_{kind}", place, 120, 108, "blockerAction", action=level)

@@ -3,11 +3,12 @@
 The level shows through everywhere else, so nothing here may grow over what is played: see the margins of the levels.
 """
 
-from xml.etree.ElementTree import Element
+from xml.etree.ElementTree import Element, SubElement
 
 from _screens import INK, WHITE, element
 from _steps import animation, frame, glide
-from _xml import text
+from _teaching import lessons
+from _xml import child, text
 
 LEVEL = "assets/ui/level/"
 OUTLINED = dict(font="Gomble", fontcolor=WHITE, align="center", outlinesize=3, outlinecolor=INK)
@@ -21,8 +22,8 @@ STEP = 66           # in the menu
 def files():
     yield "data/menu_screen/UIData.xml", text(hud())
     descriptions, types = Element("anim_descriptions"), Element("anim_objects")
-    for member in FAMILY:
-        animation(descriptions, types, f"tutorial_arrow_{member}", pointing(f"tutorial_arrow_{member}"), LEVEL)
+    for name, rows in {**{f"tutorial_arrow_{member}": pointing(f"tutorial_arrow_{member}") for member in FAMILY}, **GESTURES}.items():
+        animation(descriptions, types, name, rows, LEVEL)
     yield "data/animations/ui/screens/asset_descriptions__UIData.xml", text(descriptions)
     yield "data/animations/ui/screens/anim_objects__UIData.xml", text(types)
 
@@ -44,6 +45,9 @@ def hud():
     part(root, "TextField", "gamehud_txt_level", "center", -250, -260, width=500, height=60, fontsize=36, **OUTLINED)
     bar(root)
     menu(root)
+    for level in lessons().values():
+        for kind, (name, thing) in level.items():
+            {"arrow": gesture, "ability": highlights}.get(kind, no_sign)(root, name, thing)
     return root
 
 
@@ -69,7 +73,7 @@ def menu(root):
         count(button, f"txt_powerup_amount_{member}", 40, 40)
     for place, member in enumerate(FAMILY):
         arrow = f"tutorial_arrow_{member}"
-        element(panel, "Button", arrow, x=place * STEP, y=70, w=64, h=84, animObject=arrow, show="false", mouseEnabled="false")
+        element(panel, "Button", arrow, x=place * STEP + 32, y=112, w=64, h=84, animObject=arrow, show="false", mouseEnabled="false")
 
 
 def count(button, name, x, y):
@@ -78,6 +82,86 @@ def count(button, name, x, y):
     element(button, "subasset", name, TYPE="text", x=x - 4, y=y + 2, width=36, height=24, fontsize=18, **OUTLINED)
 
 
+# --- lessons -------------------------------------------------------------------------------------
+
+def no_sign(root, name, thing):
+    """A popup says it all."""
+
+
+def gesture(root, name, thing):
+    """A hand that does it, at the thing itself, and a line at the lower edge."""
+    hint = f"Hint{name.title()}"
+    part(root, "TextField", hint, "bottom_center", -350, -42, textID=hint, width=700, height=34, fontsize=24, **OUTLINED)
+    upright = thing.rail and abs(thing.rail[1] - thing.y) > abs(thing.rail[0] - thing.x)
+    for sign, (dx, dy), (w, h) in SIGNS[name]:
+        look = f"{sign}_upright" if upright else sign
+        element(root, "Button", sign, TYPE="mainGameUI", x=thing.x + dx, y=thing.y + dy, w=w, h=h, animObject=look, mouseEnabled="false")
+
+
+def highlights(root, name, thing):
+    """Bright in the dark: the button of the ability, then what to tap."""
+    lesson = SubElement(root, "TutorialHighlight")
+    child(lesson, "name", f"tutorial_{name}")
+    member = next(member for member, ability in FAMILY.items() if name in ability)
+    hole(lesson, "top_left", ABILITIES[0] + list(FAMILY).index(member) * STEP - 6, ABILITIES[1] + 2, 76, 76)
+    if thing:
+        hole(lesson, "center", thing.x - 512 - 80, thing.y - 384 - 80, 160, 160, scalable="true")
+
+
+def hole(lesson, anchor, x, y, width, height, **more):
+    step = SubElement(lesson, "step")
+    for key, value in dict(anchor=anchor, offsetX=x, offsetY=y, width=width, height=height, **more).items():
+        child(step, key, value)
+
+
 def pointing(picture):
     return [("default", "static", [frame(picture, shift_y=0)]),
             ("bouncy", "one_shot_loop", glide((300, dict(shift_y=0)), (300, dict(shift_y=14)), (0, dict(shift_y=0))))]
+
+
+def hidden(picture):
+    """A HUD has all signs from the start; the event of its lesson shows each."""
+    return "default", "static", [frame(picture, hide=1)]
+
+
+PULL = -42, 150  # from the character, as far as the first level needs
+SHOWN = dict(alpha=1)
+
+# Where a sign stands from the thing that it is about, and its size: its picture lies around that point.
+SIGNS = {
+    "launch": [("tutorial_cursor_launch", (0, -16), (90, 130)), ("tutorial_arrow_launch", (46, -150), (90, 140))],
+    "slide": [("tutorial_arrow_slide", (0, 12), (190, 140))],
+    "rotate": [("tutorial_arrow_rotate", (0, 5), (170, 150))],
+    "poke": [("tutorial_arrow_poke", (0, 19), (90, 130))],
+    "rub": [("tutorial_arrow_rub", (0, 13), (140, 150))],
+}
+
+
+def along(picture, event, *way):
+    """A hand that goes to and fro."""
+    return [hidden(picture), (event, "one_shot_loop", [frame(picture, 4000, hide=0)]), (event, "one_shot_loop", glide(*way))]
+
+
+GESTURES = {
+    # It comes, presses, pulls, lets go; and then the arrow shows where that leads.
+    "tutorial_cursor_launch": [
+        hidden("tutorial_cursor_launch"),
+        ("launch", "one_shot_loop", [frame("tutorial_cursor_launch", 400, hide=0), frame("tutorial_cursor_launch_2", 1400),
+                                     frame("tutorial_cursor_launch", 1200)]),
+        ("launch", "one_shot_loop", glide(
+            (600, dict(shift_x=0, shift_y=0, alpha=1)), (900, dict(shift_x=0, shift_y=0)), (500, dict(shift_x=PULL[0], shift_y=PULL[1], alpha=1)),
+            (300, dict(alpha=0)), (700, dict(alpha=0))))],
+    "tutorial_arrow_launch": [
+        hidden("tutorial_arrow_launch"),
+        ("launch", "one_shot_loop", [frame("tutorial_arrow_launch", 3000, hide=0, rotate=15)]),
+        ("launch", "one_shot_loop", glide(
+            (1700, dict(alpha=0, shift_x=0, shift_y=0)), (200, dict(alpha=0)), (700, dict(alpha=1, shift_x=0, shift_y=0)),
+            (400, dict(alpha=1, shift_x=12, shift_y=-44)), (0, dict(alpha=0, shift_x=12, shift_y=-44))))],
+    "tutorial_arrow_slide": along("tutorial_arrow_slide", "slide", *((500, dict(shift_x=x)) for x in (0, 70, 0, -70, 0))),
+    "tutorial_arrow_slide_upright": along("tutorial_arrow_slide_upright", "slide", *((500, dict(shift_y=y)) for y in (0, 60, 0, -60, 0))),
+    "tutorial_arrow_rotate": along("tutorial_arrow_rotate", "rotate", *((600, dict(rotate=angle)) for angle in (0, 25, 0, -25, 0))),
+    "tutorial_arrow_poke": [hidden("tutorial_arrow_poke"),
+                            ("poker", "one_shot_loop", [frame("tutorial_arrow_poke", 600, hide=0), frame("tutorial_arrow_poke_2", 350)])],
+    "tutorial_arrow_rub": [hidden("tutorial_arrow_rub"),
+                           ("rub", "one_shot_loop", [frame("tutorial_arrow_rub", 260, hide=0), frame("tutorial_arrow_rub_2", 260)])],
+}

@@ -2,6 +2,7 @@
 
 from xml.etree.ElementTree import Element, SubElement
 
+from _teaching import lessons
 from _xml import child, text
 
 CHAPTERS, ACTS, LEVELS_PER_ACT, BONUS = 4, 3, 10, 99
@@ -25,6 +26,8 @@ def files():
 def story_level(element, chapter, level):
     child(element, "file", f"level_{chapter}_{level}.xml")
     child(element, "name", f"LevelName_{chapter}-{level}")
+    if arrow := lessons().get((chapter, level), {}).get("arrow"):
+        child(element, "textID", f"Hint{arrow[0].title()}")  # in the HUD
     # Later levels take more bounces and more thought.
     is_first_act = chapter == 1 and level <= LEVELS_PER_ACT
     child(element, "minNumBounces", FIRST_ACT_BOUNCES[level - 1] if is_first_act else 2 + level // 5)

@@ -75,6 +75,13 @@ const FamilyAbility* findAbility(const char* FamilyAbility::*column, const std::
     return nullptr;
 }
 
+const FamilyAbility* findTaughtAbility(const std::string& tutorial) {
+    for (const FamilyAbility& ability : ABILITIES) {
+        if (ability.isTaughtBy(tutorial)) return &ability;
+    }
+    return nullptr;
+}
+
 bool FamilyAbility::isTaughtBy(const std::string& tutorial) const {
     return !tutorial.empty() && (tutorial == lessons[0] || tutorial == lessons[1]);
 }

@@ -44,3 +44,4 @@ extern const FamilyAbility ABILITIES[6];
 // The ability that has this value in that column; null when there is none:
 // findAbility(&FamilyAbility::lootKind, "magnet_ability").
 const FamilyAbility* findAbility(const char* FamilyAbility::*column, const std::string& value);
+const FamilyAbility* findTaughtAbility(const std::string& tutorial);

@@ -5,6 +5,7 @@
 #include "engine/gomble_engine.h"
 #include "game/preloader.h"
 #include "game/self_play.h"
+#include "hud/ui_manager.h"
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/files.h"
@@ -80,6 +81,13 @@ bool StoryPlayer::play() {
 
 // As its solution does, again and again until it is won: a lost try begins anew by itself.
 void StoryPlayer::playLevel() {
+    // A lesson wants something pressed before anybody is launched.
+    const GombleEngine& engine = *GombleEngine::getInstance();
+    if (const std::optional<Point> place = engine.EngineWorld()->uiManager()->highlightedPlace()) {
+        if (Clock::now() < _nextStep) return;
+        _nextStep = Clock::now() + PAUSE;
+        return press(engine.contentSprite()->localToGlobal(*place));
+    }
     const int chapter = MissionManager::sCurrentChapter, level = MissionManager::sCurrentLevel;
     if (!_solution || _solution->isOver()) {
         const std::string name = "level " + std::to_string(chapter) + "-" + std::to_string(level);
@@ -128,10 +136,13 @@ void StoryPlayer::answer(const std::string& popup) {
 
 bool StoryPlayer::tap(const std::string& name) {
     const std::optional<Point> place = centreOf(findShown(App::get().stage(), name));
-    if (!place) return false;
-    App::get().pointers().press(*place);
-    App::get().pointers().release(*place);
-    return true;
+    if (place) press(*place);
+    return place.has_value();
+}
+
+void StoryPlayer::press(Point place) {
+    App::get().pointers().press(place);
+    App::get().pointers().release(place);
 }
 
 int playStory(const std::string& chapter) {

@@ -22,6 +22,7 @@ private:
     void walk();
     void answer(const std::string& popup);
     bool tap(const std::string& name);
+    void press(Point place);
 
     int _chapter;
     std::unique_ptr<SelfPlayer> _solution;  // of the level that is played

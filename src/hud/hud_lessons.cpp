@@ -1,6 +1,7 @@
 // What lessons show over a level: arrows, clips, and a dark screen with a hole in it.
 
 #include "animation/anim_engine.h"
+#include "economy/unlock_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
 #include "hud/hud_tools.h"
@@ -39,6 +40,13 @@ void lockLevel(bool lock) {
     if (MouseManager* mouse = GombleEngine::getInstance()->EngineMouseManager()) mouse->setInputLock(lock);
 }
 
+// Without the ability nobody could end its lesson, and nobody is launched before.
+bool canBeTaught(const FamilyAbility& ability, const UiManager& hud) {
+    UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
+    return hud.mAbilityContainer && hud.mAbilityContainer->findButton(ability.menuButton) &&
+           hud.world()->abilityManager() && (!unlocks || unlocks->isCharacterUnlock(ability.character));
+}
+
 bool isLessonClip(const HudButton& button) {
     return button.movieClip() && button.holds(button.movieClip()) &&
            button.name().find("tutorial") != std::string::npos;
@@ -59,15 +67,16 @@ void UiManager::startTutorial() {
     setBackButtonEnabled(false);
     hideTutorialHighlight();
     const std::string tutorial = currentTutorial();
-    if (tutorial == TutorialManager::TUTORIAL_GAME_ELEMENT) return tutorials()->stopTutorial();
-    if (tutorials() && tutorials()->isAbilityTutorial()) {
-        setTutorialInput(false);
-        showNextTutorialHighlight(tutorial);
-        if (mAbilityContainer) mAbilityContainer->updateTutorialArrows();
-        return;
+    const FamilyAbility* ability = findTaughtAbility(tutorial);
+    if (tutorial == TutorialManager::TUTORIAL_GAME_ELEMENT || (ability && !canBeTaught(*ability, *this)))
+        return tutorials()->stopTutorial();
+    if (!ability) {
+        lockLevel(false);
+        return setBackButtonEnabled(true);
     }
-    lockLevel(false);
-    setBackButtonEnabled(true);
+    setTutorialInput(false);
+    showNextTutorialHighlight(tutorial);
+    mAbilityContainer->updateTutorialArrows();
 }
 
 void UiManager::setTutorialInput(bool enabled, UIButton* keep) {
@@ -159,6 +168,13 @@ void UiManager::showNextTutorialHighlight(const std::string& tutorial) {
     _tutorialHighlight->setMouseEnabled(false);
     GombleEngine::getInstance()->addMask(_tutorialHighlight);
     ++_tutorialCurrentStep;
+}
+
+std::optional<Point> UiManager::highlightedPlace() const {
+    if (!_tutorialHighlight) return {};
+    const std::optional<Rect> hole =
+        _tutorialHighlightHelper.getRect(currentTutorial(), _tutorialCurrentStep - 1);
+    return hole ? std::optional(Point{hole->x + hole->width / 2, hole->y + hole->height / 2}) : std::nullopt;
 }
 
 void UiManager::hideTutorialHighlight() {

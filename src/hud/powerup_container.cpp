@@ -55,11 +55,8 @@ void PowerupContainer::updatePowers() {
         if (character.empty()) isUnlocked[i] = engine.currentState() == GombleEngine::STATE_STORY_LEVEL;
     }
 
-    const std::string tutorial = currentTutorial();
-    const FamilyAbility* taught = nullptr;
     for (size_t i = 0; i < std::size(ABILITIES); ++i) {
         const FamilyAbility& ability = ABILITIES[i];
-        if (ability.isTaughtBy(tutorial)) taught = &ability;
         HudButton* button = findButton(ability.menuButton);
         if (!button) continue;
         showPicture(*button, isUnlocked[i]);
@@ -73,6 +70,7 @@ void PowerupContainer::updatePowers() {
         // Who is locked can be pressed, to be unlocked; but no other level can be skipped.
         if (!*ability.character) button->setMouseEnabled(isUnlocked[i]);
     }
+    const FamilyAbility* taught = findTaughtAbility(currentTutorial());
     if (!taught) return;
     setTutorialInput(false, findButton(taught->menuButton));
     for (const FamilyAbility& ability : ABILITIES) {

@@ -36,8 +36,7 @@ bool TutorialManager::isArrowTutorial() const {
 }
 
 bool TutorialManager::isAbilityTutorial() const {
-    return std::any_of(std::begin(ABILITIES), std::end(ABILITIES),
-                       [this](const FamilyAbility& ability) { return ability.isTaughtBy(_currentTutorial); });
+    return findTaughtAbility(_currentTutorial);
 }
 
 void TutorialManager::setChapterTutorial(const std::string& id, bool isRunning) {

@@ -5,6 +5,7 @@
 #include "hud/tutorial_highlight.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -61,6 +62,7 @@ public:
     // The screen is dark but for a hole around what the lesson is about; each call goes
     // on to its next step. Without a further step there is no mask.
     void showNextTutorialHighlight(const std::string& tutorial);
+    std::optional<Point> highlightedPlace() const;  // what the player has to press now
     void pauseTutorialHightlight();  // the next call shows the same step again
     void hideTutorialHighlight();
     void updateTutorialArrowsOnResize(double zoom);

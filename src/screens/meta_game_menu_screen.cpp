@@ -182,8 +182,13 @@ void MetaGameMenuScreen::noteFirstLaunch(int chapter, int act, int level) {
     TelemetryManager::addLevelData(TelemetryMetric::LEVEL_FIRST_TIME_SHOWN, chapter, level);
 }
 
+const LevelNode* MetaGameMenuScreen::lessonsOf(int level) const {
+    const LevelScore* score = SavedGame::getInstance().getLevelScore(MissionManager::sCurrentChapter, level);
+    return score && score->isCompleted ? nullptr : _metagameBoard->getNodeWithLevelID(level);
+}
+
 void MetaGameMenuScreen::showTutorial(int level) {
-    const LevelNode* node = _metagameBoard->getNodeWithLevelID(level);
+    const LevelNode* node = lessonsOf(level);
     if (!node) return;
     TutorialManager* tutorials = engine().EngineTutorialManager();
     for (const std::string& tutorial : {node->gameTutorialName, node->arrowTutorialName}) {

@@ -36,6 +36,8 @@ public:
     void playLevel(const ActionArgs& args = {});
     void playChallenge(const ActionArgs& args);  // after the button: the challenge
     void showTutorial(int level);
+    // Null for a level that was won: who plays it again knows what it teaches.
+    const LevelNode* lessonsOf(int level) const;
     void levelComplete() { _metagameBoard->completeLevel(); }  // the level that was played last is won
     // A challenge on the level that the player has to finish next finishes it, won or lost.
     void challengeComplete(const Challenge& challenge);

@@ -212,8 +212,8 @@ void World::manageLoadMap() {
     if (_mapOperations->isMapPlayable()) {
         // The menu stays in sight until the level is there.
         if (MenuScreen* menu = menuBehindLevel()) menu->onHide();
-        _mapOperations->loadMap(false, areaOffset());
-        return showTutorial();
+        showTutorial();  // first: what is loaded already is drawn at once
+        return _mapOperations->loadMap(false, areaOffset());
     }
     // It holds objects that only a newer game knows.
     Log::warn("World", "this level needs a newer version of the game");

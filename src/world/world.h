@@ -178,6 +178,7 @@ private:
 
     void bringCharacterToEntrance(const Door& entrance);
     void showAbilitiesAndTutorials();
+    void repeatAbilityLesson();
     bool hasNoTriesLeft() const;
     bool isSkippingLevel() const;
     bool cancelEndOfTry();  // false when none was due

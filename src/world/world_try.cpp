@@ -1,5 +1,6 @@
 // The tries of a level: the frame, the next try, and what follows a lost or won one.
 
+#include "board/level_node.h"
 #include "economy/bonus_level_manager.h"
 #include "economy/mission_manager.h"
 #include "economy/score_manager.h"
@@ -18,6 +19,8 @@
 #include "objects/teleport_zone.h"
 #include "platform/timer.h"
 #include "popups/popup_manager.h"
+#include "screens/menu_screen_manager.h"
+#include "screens/meta_game_menu_screen.h"
 #include "world/chapter_objects.h"
 #include "world/collision_manager.h"
 #include "world/entity_manager.h"
@@ -116,8 +119,21 @@ void World::showAbilitiesAndTutorials() {
     if (!hasTutorial) {
         for (const auto& button : _uiManager->mAbilityButtons) _uiManager->checkCharacter(button.get());
     }
+    repeatAbilityLesson();
     _uiManager->setAbilityMenuVisible(true);
     _uiManager->openAbilityMenu();
+}
+
+// Each try of its level begins with it, so that the ability is free until the level is won.
+void World::repeatAbilityLesson() {
+    const GombleEngine* engine = GombleEngine::getInstance();
+    const MenuScreenManager* screens = engine->EngineMenuScreenManager();
+    if (engine->currentState() != GombleEngine::STATE_STORY_LEVEL || !screens) return;
+    const LevelNode* lessons = screens->metaGameMenuScreen()->lessonsOf(MissionManager::sCurrentLevel);
+    if (!lessons || lessons->gameTutorialName.empty()) return;
+    engine->EngineTutorialManager()->initializeTutorial(lessons->gameTutorialName);
+    _entityManager->getLastCharacter()->SwitchCharacterAssets(GombleEngine::CURRENT_CHARACTER);
+    _uiManager->startTutorial();
 }
 
 void World::clearCannons() {

@@ -15,9 +15,6 @@ struct HudTest : PlayedGame {
 TEST_F(HudTest, ThePressOnTheBackButtonNeverReachesTheLevelAndLeadsToItsBoard) {
     startBoard();
     startLevel(1);
-    ASSERT_TRUE(waitFor("popup_tutorial_launch"));
-    press("lesson_ok");
-    ASSERT_TRUE(waitFor("level_ready"));
     // It lies over the platform, as it may in a level that a player has built.
     HudButton* back = world().uiManager()->findButton("hud_back_button_world");
     const Point entrance = world().entityManager()->getEntrance()->position() * world().physicsScale();

@@ -108,8 +108,9 @@ def lessons():
     yield "tutorial_arrow_launch", 90, 140, arrow("M45 124V44", (45, 32, 0))
     yield "tutorial_cursor_launch", 90, 130, at(45, 46, finger())
     yield "tutorial_cursor_launch_2", 90, 130, at(45, 46, finger(True))
-    yield "tutorial_arrow_rotate", 170, 120, arrow("M26 98A62 62 0 0 1 136 76", (143, 90, 152))
-    yield "tutorial_arrow_slide", 190, 70, arrow("M50 35H140", (150, 35, 90), (40, 35, -90))
+    yield "tutorial_arrow_rotate", 170, 150, arrow("M26 88A62 62 0 0 1 136 66", (143, 80, 152)), at(85, 70, finger())
+    yield "tutorial_arrow_slide", 190, 140, arrow("M50 30H140", (150, 30, 90), (40, 30, -90)), at(95, 58, finger())
+    yield "tutorial_arrow_slide_upright", 140, 190, arrow("M30 50V140", (30, 150, 180), (30, 40, 0)), at(74, 95, finger())
     for i, ending in enumerate(("", "_2")):
         yield f"tutorial_arrow_poke{ending}", 90, 130, at(45, 46, finger(i == 1))
         sweep = arrow("M24 30H96", (106, 30, 90), width=11) if i == 0 else arrow("M116 30H44", (34, 30, -90), width=11)

@@ -1,0 +1,83 @@
+"""What the levels of the story teach. A lesson is given in the first level that needs it, wherever that is, and only
+until the level is won: so levels can change and nobody has to remember this.
+
+A gesture is shown by a hand in the level itself, a device by a popup before it, and an ability by a dark screen with
+a hole: around the button, then around what is to be tapped."""
+
+from functools import cache
+from xml.etree import ElementTree
+
+import maps
+from chapters import THEMED
+from unlockData import FAMILY
+
+LEVELS = [(chapter, number) for chapter in range(1, 5) for number in range(1, 31)]
+
+# The arrows of the HUD, and what the first one of each can be tried on.
+GESTURES = {
+    "launch": {"platform_entrance"},
+    "slide": {category for category, kind, more in THEMED if more.get("action") == "Translate" and not more.get("isAutomated")},
+    "rotate": {category for category, kind, more in THEMED if more.get("action") == "Rotate" and not more.get("isAutomated")},
+    "poke": {"stretcher"},
+    "rub": {"smoker"},
+}
+# The popups.
+DEVICES = {
+    "cannon_auto": {"cannon_raw"},
+    "cannon": {"cannon_rotator"},
+    "portal": {"teleport_entrance"},
+    "portal_reverse": {"teleport_inversed_entrance"},
+}
+# What each ability is tried on; the first two only need their button.
+ABILITIES = {
+    "trajectory": ("trajectory", None),
+    "magnet": ("magnet", None),
+    "break": ("break", {category for category, kind, _ in THEMED if kind == "Obstacle"}),
+    "stop": ("stop", {category for category, kind, more in THEMED if kind == "Obstacle" and more.get("isAutomated")}),
+    "clean": ("superclean", {"stretch_house"}),
+}
+
+
+class Thing:
+    """An object of a level that a lesson is about. Places are design pixels."""
+
+    def __init__(self, element, rails):
+        self.category = element.get("CATEGORY")
+        self.x, self.y = (int(float(element.findtext(key))) for key in "xy")
+        self.rail = rails.get(element.findtext("objectSet"))  # where it can be moved to
+
+
+def things(level):
+    document = ElementTree.fromstring(levels()[level])
+    rails = {rail.findtext("objectSet"): tuple(int(float(rail.findtext(f"firstExtremity{axis}"))) for axis in "XY")
+             for rail in document.iter("Translation")}
+    return [Thing(element, rails) for element in document.iter("Entity")]
+
+
+@cache
+def levels():
+    documents = dict(maps.files())
+    return {(chapter, number): documents[f"data/map/level_{chapter}_{number}.xml"] for chapter, number in LEVELS}
+
+
+@cache
+def lessons():
+    """By level: what is shown there ("arrow", "popup" or "ability"), what it teaches, and the thing to try it on."""
+    given = {}
+    wanted = {("arrow", name): of for name, of in GESTURES.items()} | {("popup", name): of for name, of in DEVICES.items()}
+    for level in LEVELS:
+        there = things(level)
+        for (kind, name), categories in list(wanted.items()):
+            thing = next((thing for thing in there if thing.category in categories), None)
+            if thing and kind not in given.get(level, {}):
+                given.setdefault(level, {})[kind] = name, thing
+                del wanted[kind, name]
+    # Who has joined shows at the next chance what they can do, in a level that has nothing else to teach.
+    for member, won, lesson in FAMILY:
+        name, categories = ABILITIES[lesson]
+        for level in LEVELS[LEVELS.index(won) + 1:]:
+            thing = next((thing for thing in things(level) if not categories or thing.category in categories), None)
+            if thing and level not in given:
+                given[level] = {"ability": (name, thing if categories else None)}
+                break
+    return given

@@ -89,9 +89,9 @@ def no_sign(root, name, thing):
 
 
 def gesture(root, name, thing):
-    """A hand that does it, at the thing itself, and a line at the lower edge."""
+    """A hand that does it, at the thing itself, and a line over it all."""
     hint = f"Hint{name.title()}"
-    part(root, "TextField", hint, "bottom_center", -350, -42, textID=hint, width=700, height=34, fontsize=24, **OUTLINED)
+    part(root, "TextField", hint, "top_center", -350, 88, textID=hint, width=700, height=34, fontsize=24, **OUTLINED)
     upright = thing.rail and abs(thing.rail[1] - thing.y) > abs(thing.rail[0] - thing.x)
     for sign, (dx, dy), (w, h) in SIGNS[name]:
         look = f"{sign}_upright" if upright else sign

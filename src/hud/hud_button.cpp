@@ -42,8 +42,7 @@ bool isTaught(const FamilyAbility& ability) {
 
 // Whether it can start now. Without charges it offers some.
 bool canStart(const FamilyAbility& ability) {
-    if (!abilities() || abilities()->isAbilityActiveByName(ability.name)) return false;
-    if (const Character* launched = character(); launched && launched->getReachedExit()) return false;
+    if (abilities()->isAbilityActiveByName(ability.name) || abilities()->areAbilitiesDisable()) return false;
     if (ability.charges() > 0 || isTaught(ability)) return true;
     engine().EnginePopupManager()->showPopup(PopupManager::POPUP_ADD_ABILITY, {ability.name});
     return false;

@@ -44,7 +44,7 @@ void lockLevel(bool lock) {
 bool canBeTaught(const FamilyAbility& ability, const UiManager& hud) {
     UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
     return hud.mAbilityContainer && hud.mAbilityContainer->findButton(ability.menuButton) &&
-           hud.world()->abilityManager() && (!unlocks || unlocks->isCharacterUnlock(ability.character));
+           (!unlocks || unlocks->isCharacterUnlock(ability.character));
 }
 
 bool isLessonClip(const HudButton& button) {

@@ -2,6 +2,7 @@
 
 #include "economy/challenge_manager.h"
 #include "engine/gomble_engine.h"
+#include "hud/ability_manager.h"
 #include "hud/tutorial_manager.h"
 #include "hud/ui_manager.h"
 #include "popups/popup_manager.h"
@@ -36,6 +37,9 @@ void UiManager::handleBackButton() {
         {Engine::STATE_CHALLENGE_LEVEL, &UiManager::leaveChallenge},
         {Engine::STATE_EDITOR, &UiManager::leaveTestFlight},
     };
+    // The family is on its way over the level, and ends it by itself.
+    const AbilityManager* abilities = _world->abilityManager();
+    if (abilities && abilities->isAbilityActiveByName(AbilityManager::SKIP_LEVEL_ABILITY_NAME)) return;
     for (const Way& way : WAYS) {
         if (engine().currentState() == way.level) return (this->*way.leave)();
     }

@@ -40,9 +40,9 @@ def hud():
     timer = part(root, "Button", "gamehud_timer", "top_right", -164, 12, "gamehud_timer", animateButton="false")
     element(timer, "subasset", "gamehud_txt_time", TYPE="text", x=52, y=14, width=96, height=28, textstring="00 00 00", fontsize=20,
             **OUTLINED)
-    part(root, "Image", "gamehud_img_nb_tries", "top_right", -298, 12, "gamehud_img_nb_tries")
-    part(root, "TextField", "gamehud_txt_nb_tries", "top_right", -250, 26, textID="UINbTries", width=78, height=28, fontsize=20, **OUTLINED)
-    part(root, "TextField", "gamehud_txt_level", "center", -250, -260, width=500, height=60, fontsize=36, **OUTLINED)
+    part(root, "Image", "gamehud_img_nb_tries", "top_right", -318, 12, "gamehud_img_nb_tries")
+    part(root, "TextField", "gamehud_txt_nb_tries", "top_right", -270, 26, textID="UINbTries", width=98, height=28, fontsize=20, **OUTLINED)
+    part(root, "TextField", "gamehud_txt_level", "top_center", -250, 112, width=500, height=60, fontsize=36, **OUTLINED)
     bar(root)
     menu(root)
     for level in lessons().values():
@@ -91,7 +91,7 @@ def no_sign(root, name, thing):
 def gesture(root, name, thing):
     """A hand that does it, at the thing itself, and a line over it all."""
     hint = f"Hint{name.title()}"
-    part(root, "TextField", hint, "top_center", -350, 88, textID=hint, width=700, height=34, fontsize=24, **OUTLINED)
+    part(root, "TextField", hint, "top_center", -350, 84, textID=hint, width=700, height=34, fontsize=24, **OUTLINED)
     upright = thing.rail and abs(thing.rail[1] - thing.y) > abs(thing.rail[0] - thing.x)
     for sign, (dx, dy), (w, h) in SIGNS[name]:
         look = f"{sign}_upright" if upright else sign

@@ -56,12 +56,11 @@ HudButton::HudButton(const Xml& node, UiManager* hud) : AnimatedButton(node), _h
 
 // Clips stand in the level: they move and shrink with it on a small screen.
 void HudButton::placeInLevel() {
-    using namespace RenderDimensions;
-    const double zoom = _hud->world()->zoom();
-    const int width = getRenderingWidth(), height = getRenderingHeight();
-    setPosition(x() * width / NO_ZOOM_REQUIRED_WIDTH + getGameXOffset(zoom),
-                y() * height / NO_ZOOM_REQUIRED_HEIGHT + getGameYOffset(zoom));
-    setScale(zoom);
+    const World& world = *_hud->world();
+    const Point corner = world.placeOnScreen({});
+    setPosition(x() * RenderDimensions::getGameWidthRatio() + corner.x,
+                y() * RenderDimensions::getGameHeightRatio() + corner.y);
+    setScale(world.zoom());
 }
 
 void HudButton::onMouseDown(Event&) {

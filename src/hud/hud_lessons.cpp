@@ -94,7 +94,9 @@ void UiManager::playTutorialArrows() {
 }
 
 void UiManager::toggleTutorialAnimations(bool show) {
-    forEachArrow([show](HudButton& arrow, const char*) { arrow.setVisible(show); });
+    forEachArrow([show](HudButton& arrow, const char*) {
+        if (arrow.visible() != show) arrow.setVisible(show);
+    });
 }
 
 void UiManager::clearTutorialArrows() {
@@ -108,11 +110,12 @@ void UiManager::clearTutorialArrows() {
 void UiManager::updateTutorialArrowsOnResize(double factor) {
     if (!isTeaching()) return;
     const double zoom = _world->zoom();
+    const Point corner = _world->placeOnScreen({});
     forEachArrow([&](HudButton& arrow, const char*) {
         AnimEngineObject* drawn = arrow.getAnimObject();
         if (!drawn) return;
-        drawn->SetNaturalPos(drawn->GetNaturalPosX() * factor + RenderDimensions::getGameXOffset(zoom),
-                             drawn->GetNaturalPosY() * factor + RenderDimensions::getGameYOffset(zoom));
+        drawn->SetNaturalPos(drawn->GetNaturalPosX() * factor + corner.x,
+                             drawn->GetNaturalPosY() * factor + corner.y);
         drawn->SetScale(zoom, zoom);
     });
 }

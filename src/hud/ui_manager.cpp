@@ -6,8 +6,11 @@
 #include "economy/mission_manager.h"
 #include "engine/gomble_engine.h"
 #include "hud/hud_tools.h"
+#include "hud/tutorial_manager.h"
+#include "input/launch_gesture.h"
 #include "platform/log.h"
 #include "player/menu_screen_data.h"
+#include "popups/popup_manager.h"
 #include "ui/text_objects.h"
 #include "ui/tool_tip.h"
 #include "ui/ui_object_library.h"
@@ -153,10 +156,28 @@ void UiManager::cleanUp() {
     for (const auto& button : std::exchange(mButtons, {})) release(button);
     for (const auto& text : std::exchange(_textObjects, {})) release(text);
     for (const auto& image : std::exchange(_imageObjects, {})) release(image);
+    engine().removeChild(_layer.get());
 }
 
 void UiManager::update() {
     stopOneShotAnimations();
+    giveWayToPopups();
+    // Who aims has understood, and looks at their own finger.
+    const TutorialManager* tutorials = engine().EngineTutorialManager();
+    if (tutorials && tutorials->isTutorialRunning()) toggleTutorialAnimations(!LaunchGesture::current());
+}
+
+// They bring the counters of the menus, which need its place, and lie over the dark of a lesson.
+void UiManager::giveWayToPopups() {
+    const PopupManager* popups = engine().EnginePopupManager();
+    const bool isCovered = popups && popups->isPopupShown();
+    _layer->setVisible(!isCovered);
+    if (isCovered && _tutorialHighlight) {
+        pauseTutorialHightlight();
+        _isHighlightCovered = true;
+    } else if (!isCovered && std::exchange(_isHighlightCovered, false) && !_tutorialHighlight) {
+        showNextTutorialHighlight(currentTutorial());
+    }
 }
 
 HudButton* UiManager::findButton(const std::string& name) const {

@@ -27,6 +27,8 @@ public:
     void update();                  // once a frame
 
     World* world() const { return _world.get(); }
+    // On it stands everything but the texts that belong into the level itself.
+    Sprite& layer() const { return *_layer; }
 
     // The first of that name, or null.
     HudButton* findButton(const std::string& name) const;  // none of the ability bar
@@ -63,7 +65,7 @@ public:
     // on to its next step. Without a further step there is no mask.
     void showNextTutorialHighlight(const std::string& tutorial);
     std::optional<Point> highlightedPlace() const;  // what the player has to press now
-    void pauseTutorialHightlight();  // the next call shows the same step again
+    void pauseTutorialHightlight();                 // the next call shows the same step again
     void hideTutorialHighlight();
     void updateTutorialArrowsOnResize(double zoom);
     void updateTutorialHighlightsOnResize(double zoom);
@@ -74,6 +76,7 @@ public:
 
 private:
     void populateUI();
+    void giveWayToPopups();
     void build(const Xml& node);
     void reportMissing() const;
     void setGameInfo();
@@ -98,6 +101,7 @@ private:
 
     Weak<World> _world;
     const Xml _uiData;
+    const Ref<Sprite> _layer = make<Sprite>();
     std::vector<Ref<UIObjectSubType_Text>> _textObjects;
     std::vector<Ref<UIObjectSubType_Image>> _imageObjects;
     Ref<UIObjectSubType_Image> _triesImage;  // the world shows and hides it
@@ -106,6 +110,7 @@ private:
     TutorialHighlightHelper _tutorialHighlightHelper;
     int _tutorialCurrentStep = 0;
     Ref<Sprite> _tutorialHighlight;                       // the mask, while one is shown
+    bool _isHighlightCovered = false;                     // it comes back after the popup
     int _tutorial_playAmount = TUTORIAL_PLAY_AMOUNT_MAX;  // of clips, until they rest
     static constexpr int TUTORIAL_PLAY_AMOUNT_MAX = 3;
 };

@@ -17,15 +17,20 @@ void GraphicEngine::drawGameUI() {
     const bool hasAbilities = engine->currentState() != GombleEngine::STATE_BONUS_LEVEL &&
                               engine->currentState() != GombleEngine::STATE_EDITOR;
 
+    // Over the level, but under popups and the menu that is still in sight.
+    Sprite& layer = hud->layer();
+    engine->addChildAt(&layer, engine->getChildIndex(this) + 1);
     for (const Ref<UIObjectSubType_Image>& image : hud->imageObjects()) {
         if (hasAbilities || image->name() != UIObjectLibrary::HUD_ABILITY_BAR_BACKGROUND)
-            engine->addChild(image);
+            layer.addChild(image);
     }
+    layer.addChild(world->imageNbTries());
+    layer.addChild(world->txtNbTries());
     if (hasAbilities) drawAbilities(*hud);
     hud->playTutorialArrows();
     for (const auto& button : hud->mButtons) {
         button->enableInteractions(true);
-        engine->addChild(button);
+        layer.addChild(button);
     }
 
     PopupManager* popups = engine->EnginePopupManager();
@@ -38,26 +43,24 @@ void GraphicEngine::drawGameUI() {
     UnlockManager* unlocks = engine->EngineUnlockManager();
     if (unlocks && !unlocks->isCharacterUnlock(GombleEngine::CHARACTER_NAME_DAD))
         hud->setAbilityMenuVisible(false);
-    if (popups && (popups->mCurrentPopup || popups->mCurrentChildPopup)) popups->redrawCurrentPopups();
 
     if (engine->currentState() == GombleEngine::STATE_EDITOR) world->setShowNbTries(false);
     if (engine->currentState() == GombleEngine::STATE_STORY_LEVEL) {
         hud->updateTutorialArrowsOnResize(world->zoom());
         hud->updateTutorialHighlightsOnResize(world->zoom());
     }
-    if (world->imageNbTries()) world->imageNbTries()->setVisible(world->showNbTries());
+    world->setShowNbTries(world->showNbTries());
 }
 
 void GraphicEngine::drawAbilities(UiManager& hud) {
-    GombleEngine* engine = GombleEngine::getInstance();
     for (const auto& button : hud.mAbilityButtons) {
         button->enableInteractions(true);
-        engine->addChild(button);
+        hud.layer().addChild(button);
         hud.checkCharacter(button.get());
     }
     const Ref<PowerupContainer> menu = hud.mAbilityContainer;
     if (!menu) return;
     if (menu->isOpen) hud.openAbilityMenu();
     menu->setVisible(true);
-    engine->addChild(menu);
+    hud.layer().addChild(menu);
 }

@@ -67,6 +67,7 @@ void GraphicEngine::updateSprites() {
     for (const Ref<RenderEntity>& entity : world()->renderManager()->drawList()) {
         if (entity->type() == EntityLibrary::BACKGROUND && entity->visible()) show(entity->sprite());
     }
+    drawTexts();
     drawUnderMarks();
     drawRenderEntities();
     drawOverMarks();
@@ -116,20 +117,18 @@ void GraphicEngine::drawOverMarks() {
         if (const ProjectedBall* ball = entities->getProjectedBall()) show(ball->projectedTrajectory());
     }
     if (world()->state() == World::STATE_EDITOR) show(world()->mubosCalculator()->trajectoryLine());
-    if (world()->state() != World::STATE_PLAY) return;
+}
 
+// The level's name and what it teaches: nothing that can be caught hides behind them.
+void GraphicEngine::drawTexts() {
+    if (world()->state() != World::STATE_PLAY) return;
     show(world()->gameInfo()->gameInfoBox());
-    if (world()->showNbTries()) {
-        show(world()->imageNbTries());
-        show(world()->txtNbTries());
-    }
     const MissionManager* missions = GombleEngine::getInstance()->EngineMissionManager();
     const MissionSettings* mission =
         missions ? missions->getMissionSettings(MissionManager::sCurrentChapter, MissionManager::sCurrentAct,
                                                 MissionManager::sCurrentLevel)
                  : nullptr;
-    if (!mission || !world()->uiManager()) return;
-    UIObjectSubType_Text* text = world()->uiManager()->findTextObject(mission->textID);
+    UIObjectSubType_Text* text = mission ? world()->uiManager()->findTextObject(mission->textID) : nullptr;
     if (!text || text->getText().empty()) return;
     text->setVisible(true);
     show(text);

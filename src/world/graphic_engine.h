@@ -30,6 +30,7 @@ public:
 private:
     void onParticleFXAdded(Event&) { _isDirty = true; }
     void updateSprites();
+    void drawTexts();
     void drawUnderMarks();
     void drawRenderEntities();
     void drawOverMarks();

@@ -133,7 +133,8 @@ public:
     double playerEditorZoom() const { return _playerEditorZoom; }
     Point applyZoomToPosition(Point design, double zoom = 0) const;  // 0: the current zoom
     Point revertZoomFromPosition(Point pixels) const;
-    Point areaOffset() const;  // of the play area, or of the editor's, in pixels
+    Point placeOnScreen(Point design) const;  // of what stands there in the level's document
+    Point areaOffset() const;                 // of the play area, or of the editor's, in pixels
 
     using Bounds = std::array<double, 2>;  // low and high, in units
     Bounds worldBoundsX() const;

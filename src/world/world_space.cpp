@@ -56,8 +56,12 @@ Point World::areaOffset() const {
     return {double(getGameXOffset(_zoom)), double(getGameYOffset(_zoom))};
 }
 
+Point World::placeOnScreen(Point design) const {
+    return applyZoomToPosition(design) + areaOffset();
+}
+
 Point World::cornerOfWorld(Point design) const {
-    return (applyZoomToPosition(design) + areaOffset()) * (1 / _physicsScale);
+    return placeOnScreen(design) * (1 / _physicsScale);
 }
 
 World::Bounds World::worldBoundsX() const {

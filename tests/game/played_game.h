@@ -32,6 +32,7 @@ struct PlayedGame : WholeGame {
         ASSERT_TRUE(waitFor("popup_interstitial"));
         press("play");
         ASSERT_TRUE(waitFor("level_ready"));
+        frames(10);
     }
     // Until a screen or popup takes presses, or a picture is in sight.
     bool waitFor(const std::string& name) {

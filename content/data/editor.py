@@ -10,7 +10,7 @@ from xml.etree.ElementTree import Element, SubElement
 from _screens import INK, WHITE, element, words
 from _xml import child, text
 from palettes import TABLES
-from ui._pieces import PIECES, item
+from ui._pieces import FOR_AUTHORS, PIECES, item
 
 sys.path.insert(0, str(pathlib.Path(__file__).resolve().parents[1] / "levels"))
 from _level import SHARED_CATEGORIES, Level  # noqa: E402
@@ -121,6 +121,9 @@ def offer(root, kind, name, piece):
     else:
         child(button, "type", "Prefab")
         child(button, "prefabPath", f"data/editor/{name}.xml")
+
+    if name in FOR_AUTHORS:
+        child(button, "internalTool", "true")
 
     for table in list(TABLES)[1:]:
         picture(button, "subasset", item("editor_object_slot", table), TYPE="image")

@@ -38,7 +38,7 @@ BUNDLES = (
     ("Starter", 5, 1, ("static_s_s", "lime_pair", "lime_pair_flat", "tortilla", "tortilla_flat", "cactus_mad")),
     ("Regular", 15, 2, ("bowl_pair", "turning_tortilla", "avocado_pair", "turning_avocados", "cactus_horizontal", "cactus_vertical",
                         "hot_sauce", "sun", "sun_right", "sun_left", "smoker")),
-    ("Premium", None, 0, ("cactus_girl", "cactus_boy", "salsa_bottle", "turning_sun", "stretcher")),
+    ("Premium", None, 0, ("cactus_girl", "cactus_boy", "salsa_bottle", "turning_sun", "stretcher", "flame")),
 )
 FIRST_PIECE = "static_s_s", "tex_mex"  # what the lesson in building places
 

@@ -75,7 +75,7 @@ PIECES = {
         "editor_turning_avocados": pair("avocado_b", (-110, 0), (110, 0), peg=RIM),
     },
     "danger": {f"editor_{thing}": single(thing) for thing in (
-        "cactus_mad", "cactus_horizontal", "cactus_vertical", "hot_sauce", "cactus_girl", "cactus_boy", "salsa_bottle")},
+        "cactus_mad", "cactus_horizontal", "cactus_vertical", "hot_sauce", "cactus_girl", "cactus_boy", "salsa_bottle", "teleport_death")},
     "machines": {
         "editor_cannon_up": single("cannon_raw", -90),
         "editor_cannon_right": single("cannon_raw", -45),
@@ -90,9 +90,12 @@ PIECES = {
         "editor_teleports": together(Part("teleport_entrance", -90), Part("teleport_exit", 90)),
         "editor_inversed_teleports": together(Part("teleport_inversed_entrance", -90), Part("teleport_inversed_exit", 90)),
         "editor_stretcher": together(Part("stretcher", 0, 0, 180), Part("rotating_point", 0, -176, 180)),
+        "editor_flame": together(Part("stretcher_flame", 0, 0, 180), Part("rotating_point", 0, -176, 180)),
         "editor_smoker": together(Part("smoker", 80), Part("squirter", -80)),
     },
 }
+
+FOR_AUTHORS = {"editor_teleport_death"}  # who plays can't see it
 
 
 def item(name, table):

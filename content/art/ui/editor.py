@@ -20,8 +20,9 @@ PIECE, ROOM, TAB = (124, 92), (114, 78), 66
 POSES = {"cactus_mad": "angry", "sun_blow": "blow_1", "sun_blow_reverse": "blow_1", "cannon_raw": "empty", "cannon_rotator": "empty",
          "stretcher": "angry", "squirter": "angry", "smoker": "whole"}
 # What the game adds by itself, beside its middle.
-COMPANIONS = {"stretcher": (("stretch_house", 0, 106),), "sun_blow": (("wind", 0, -74),), "sun_blow_reverse": (("wind", 0, -74),)}
+COMPANIONS = {"stretcher": (("stretch_house", 0, 106),), "stretcher_flame": (("stretch_house", 0, 106),), "sun_blow": (("wind", 0, -74),), "sun_blow_reverse": (("wind", 0, -74),)}
 RINGS = {"guacamole_bowl": "round_bar", "tortilla_empty": "round_bar_big"}
+ZONE = "teleport_death"
 LARGE, LEGIBLE = .72, .48  # scales of things in a picture
 
 
@@ -61,6 +62,8 @@ def drawn(piece, table):
 
 def look(thing, table):
     """What all tables share has one look."""
+    if thing == ZONE:  # drawn by the game itself
+        return flat(box(-60, -30, 120, 60), "#7cfc00", .5) + line(box(-60, -30, 120, 60), "#555555", 1.5)
     poses = frames(thing, "tex_mex" if thing in SHARED else table)
     return poses[POSES[thing]] if thing in POSES else next(iter(poses.values()))
 
@@ -91,7 +94,7 @@ def place_on(part, closeness, dx=0, dy=0):
 def borders(things):
     corners = []
     for thing, x, y, turn, stretch in things:
-        width, height = size(thing)
+        width, height = (120, 60) if thing == ZONE else size(thing)
         across, down = abs(cos(radians(turn))), abs(sin(radians(turn)))
         half = (width * stretch * across + height * down) / 2, (width * stretch * down + height * across) / 2
         corners += [(x - half[0], y - half[1]), (x + half[0], y + half[1])]

@@ -62,10 +62,6 @@ SHARED = (
     ("teleport_death", "Teleport", dict(width=120, height=60)),
     # A board to bounce off or to rest on: lying it is a shelf, at 90 degrees a wall.
     ("platform_static", "Door", {}),
-    # Behind everything, also behind the finger of the last aim.
-    ("crate", "Background", {}),
-    ("swing", "Background", {}),
-    ("rope", "Background", {}),
 )
 
 THEMED = (
@@ -84,6 +80,11 @@ THEMED = (
     ("footpath_long", "Bar", {}),
     ("round_bar", "Bar", {}),
     ("round_bar_big", "Bar", {}),
+
+    # What holds things up lies behind everything, also behind the finger of the last aim.
+    ("crate", "Background", {}),
+    ("swing", "Background", {}),
+    ("rope", "Background", {}),
 
     # What carries pegs. The two wide ones hold both ends of a band, 80 left and right of their
     # middle; the round ones hold one end each, the large ones near their rim.

@@ -2,18 +2,18 @@
 need a hand while the character flies."""
 
 
-def midnight_quesadilla(level):
-    """It folds shut: what comes from the left goes back to the left."""
-    level.rocker("tortilla_empty", 640, 610)
-    level.peppers((239, 420), (465, 339), (619, 479), (625, 385), (538, 211))
-
-
 def desert_dessert(level):
     """Warm air carries whoever is fast enough for the gap in it."""
     for x in (370, 460, 650, 740):
         level.fan("sun_blow", x, 690)
     level.add("cactus_mad", 555, 650)
     level.peppers((265, 410), (385, 340), (530, 345), (750, 440), (845, 440))
+
+
+def midnight_quesadilla(level):
+    """It folds shut: what comes from the left goes back to the left."""
+    level.rocker("tortilla_empty", 640, 610)
+    level.peppers((239, 420), (520, 385), (619, 479), (625, 385), (565, 255))
 
 
 def jalapeno_alley(level):
@@ -27,7 +27,7 @@ def jalapeno_alley(level):
 def too_many_tacos(level):
     """However you fall, there is a taco below."""
     level.rocker("tortilla_full", 350, 690, rail=(200, 0))
-    level.rocker("tortilla_full", 640, 560, rail=(200, 0))
+    level.rocker("tortilla_full", 620, 580, rail=(200, 0))
     level.trampoline((680, 690), (840, 690))
     level.peppers((227, 369), (421, 293), (595, 483), (666, 351), (855, 263))
 
@@ -50,7 +50,7 @@ def corn_on_the_run(level):
 def hot_sauce_highway(level):
     """Two lanes and one taco: it has to change lanes before you come down again."""
     level.rocker("tortilla_full", 410, 690, rail=(320, 0))
-    level.add("hot_sauce", 560, 560)
+    level.add("hot_sauce", 575, 560)
     level.pair(("teleport_entrance", 880, 430), ("teleport_exit", 180, 230))
     level.peppers((300, 500), (440, 560), (575, 430), (715, 515), (300, 135))
 
@@ -78,13 +78,13 @@ def the_big_sombrero(level):
 
 
 LEVELS = (
-    (midnight_quesadilla, (168, 560), (420, 270)),
     (desert_dessert, (168, 560), (930, 540)),
+    (midnight_quesadilla, (168, 560), (440, 280)),
     (jalapeno_alley, (168, 540), (860, 330)),
     (too_many_tacos, (168, 520), (930, 350)),
     (rodeo_round, (168, 560), (800, 330)),
     (corn_on_the_run, (168, 500), (930, 380)),
-    (hot_sauce_highway, (168, 540), (450, 310)),
+    (hot_sauce_highway, (168, 540), (440, 310)),
     (cheese_avalanche, (168, 230), (168, 590)),
     (one_last_enchilada, (168, 570), (300, 330)),
     (the_big_sombrero, (168, 560), (560, 260)),

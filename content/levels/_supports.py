@@ -11,6 +11,7 @@ CRATE, HIGHEST = size("crate"), 230
 PASSED_BY = {"red_pepper", "power_up", "teleport_death"}  # crates may stand behind these
 HUNG = {"tomato", "guacamole_bowl", "avocado_b", "cannon_raw", "cannon_rotator", "hot_sauce", "squirter", "cactus_mad",
         "cactus_vertical"}  # on one rope each, unless they stand
+POT = 92  # how far from the middle of a stretcher the rim of its pot is
 BOARD = 66  # how far from its middle a board hangs
 
 
@@ -29,6 +30,9 @@ def hold(level):
             stands = ends[1][1] - ends[0][1] > BOARD
             for x, y in ends[:1] if stands else ends:
                 hang(level, x, y)
+        elif thing.category == "stretcher":  # its pot is a hanging one
+            for side in (-1, 1):
+                hang(level, *thing.place(side * 33, POT))
         elif thing.category in HUNG and not any(stands_on(thing, other) for other in level.things):
             hang(level, thing.x, thing.y)
 

@@ -8,24 +8,30 @@ from levels._platforms import groove
 from palettes import SHARED, WHITE, mix
 from shapes import at, box, flat, line, oval
 
-WOOD, DARK, PALE = (mix(SHARED["wood"], "#ffd9ac", share) for share in (.42, .14, .74))
+
+def wood(c):
+    """As it is, in the shade, and in the light."""
+    return (mix(SHARED["wood"], mix(c.haze, WHITE, .4), share) for share in (.42, .16, .74))
 
 
 def crate(c):
-    slats = "".join(flat(box(-47, y, 94, 13, 3), PALE if i == 1 else WOOD) for i, y in enumerate((-22, -6.5, 9)))
-    return {"idle": flat(box(-51, -25.5, 102, 51, 5), DARK) + slats
-            + "".join(flat(box(x, -25.5, 11, 51, 4), WOOD) + flat(oval(x + 5.5, -16, 1.8) + oval(x + 5.5, 16, 1.8), DARK) for x in (-49, 38))}
+    plain, dark, pale = wood(c)
+    slats = "".join(flat(box(-47, y, 94, 13, 3), pale if i == 1 else plain) for i, y in enumerate((-22, -6.5, 9)))
+    return {"idle": flat(box(-51, -25.5, 102, 51, 5), dark) + slats
+            + "".join(flat(box(x, -25.5, 11, 51, 4), plain) + flat(oval(x + 5.5, -16, 1.8) + oval(x + 5.5, 16, 1.8), dark) for x in (-49, 38))}
 
 
 def swing(c):
     """A board on two ropes."""
-    return {"idle": flat(box(-94, -6, 188, 14, 6), DARK) + flat(box(-94, -7, 188, 9, 4.5), WOOD)}
+    plain, dark, _ = wood(c)
+    return {"idle": flat(box(-94, -6, 188, 14, 6), dark) + flat(box(-94, -7, 188, 9, 4.5), plain)}
 
 
 def rope(c):
     """Longer than a level is high: its upper end is never seen."""
     twist = "".join(f"M-2.4 {y + 8}L2.4 {y}" for y in range(-448, 444, 12))
-    return {"idle": line("M0 -446V446", WOOD, 7) + line(twist, DARK, 2.4)}
+    plain, dark, _ = wood(c)
+    return {"idle": line("M0 -446V446", plain, 7) + line(twist, dark, 2.4)}
 
 
 def footpath_short(c):

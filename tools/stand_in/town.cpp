@@ -12,7 +12,7 @@ namespace {
 constexpr int FIRST_ID = 100'001;
 constexpr int PEOPLE = 121;
 constexpr int PLAYERS = 41;
-constexpr int LEVELS_PER_CHAPTER = 30, LEVELS_PER_ACT = 10;
+constexpr int LEVELS_PER_CHAPTER = 30, LEVELS_PER_ACT = 10, BLOCKED_LEVEL = 4;
 constexpr int64_t HOUR = 3'600'000;    // milliseconds
 constexpr int CHALLENGE_LEVEL = 1000;  // beyond the ids of what is built in the editor
 
@@ -21,16 +21,18 @@ constexpr const char* FIRST_NAMES[] = {
     "Noa",   "Jon",   "Amy",   "Kai",   "Uma",   "Ravi",  "Nina",  "Omar",   "Lucy", "Hugo", "Rosa",
     "Finn",  "Tara",  "Emil",  "Vera",  "Joel",  "Maya",  "Otto",  "Ella",   "Ivan", "Yuki", "Paul",
     "Greta", "Diego", "Sofia", "Aaron", "Wanda", "Felix", "Clara", "Quentin"};
-constexpr const char* LAST_NAMES[] = {"Lopez", "Baker", "Novak", "Silva", "Weber", "Moreau", "Okafor"};
+constexpr const char* LAST_NAMES[] = {"Lopez",  "Baker", "Novak",   "Silva",    "Weber",  "Moreau", "Okafor",
+                                      "Rossi",  "Costa", "Jensen",  "Kowalski", "Tanaka", "Murphy", "Petrov",
+                                      "Duarte", "Lund",  "Fischer", "Marino",   "Singh",  "Dubois", "Ortega"};
 
 std::string idOf(int person) {
     return std::to_string(FIRST_ID + person);
 }
 
-// The first name of each player is nobody else's.
+// The first name of each player is no other player's, and nobody has both names of somebody else.
 std::string nameOf(int person) {
-    return std::string(FIRST_NAMES[person % PLAYERS]) + (person < PLAYERS ? " " : " Jr ") +
-           LAST_NAMES[person % std::size(LAST_NAMES)];
+    const int family = person % 7 + person / PLAYERS * 7;
+    return std::string(FIRST_NAMES[person % PLAYERS]) + " " + LAST_NAMES[family];
 }
 
 json number(int value) {
@@ -102,6 +104,7 @@ void playSome(json& player, int person) {
     own["numEnergy"] = number(20);
     own["numTimePlayed"] = number(12);
     own["storyNodePosition"] = number(levels % LEVELS_PER_ACT);
+    own["actBlockerUnlocked"] = number(levels % LEVELS_PER_ACT > BLOCKED_LEVEL);
     for (const char* seen : {"StoryScreenFlag", "firstHeartsReceived", "builderTutorialPlayed"}) {
         own[seen] = number(1);
     }

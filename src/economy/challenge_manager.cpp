@@ -1,6 +1,7 @@
 #include "economy/challenge_manager.h"
 
 #include "board/meta_game_board.h"
+#include "economy/energy_system.h"
 #include "economy/unlock_manager.h"
 #include "engine/gomble_engine.h"
 #include "platform/clock.h"
@@ -46,9 +47,9 @@ std::vector<Ref<Challenge>> ChallengeManager::getOldestChapterChallenges(int cha
 bool ChallengeManager::isNewChallenge() const {
     UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
     if (!unlocks->isSocialElementUnlock(UnlockableSocialElement::CHALLENGE)) return false;
-    const double lastPlayed = SavedGame::getInstance().getLastTimePlayed();
+    const double lastVisit = EnergySystem::lastVisit();
     return std::any_of(_challenges.begin(), _challenges.end(), [&](const Ref<Challenge>& challenge) {
-        return challenge->timeChallengeIssued() >= lastPlayed;
+        return challenge->timeChallengeIssued() >= lastVisit;
     });
 }
 

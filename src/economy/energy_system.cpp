@@ -28,9 +28,10 @@ void EnergySystem::loadEnergyData(const Xml& document) {
 }
 
 void EnergySystem::start() {
-    _isStarted = true;
     SavedGame& progress = SavedGame::getInstance();
     const double lastTime = progress.getLastTimePlayed();
+    _isStarted = true;
+    _lastVisit = _stamped = lastTime;
     if (lastTime == 0) {  // a new player
         progress.setEnergy(_energyCap);
         return stamp();
@@ -44,6 +45,12 @@ void EnergySystem::start() {
         stamp();
         _energyRewardTimeMs -= entry->mTimeMin * MINUTE;
     }
+}
+
+double EnergySystem::lastVisit() {
+    const double saved = SavedGame::getInstance().getLastTimePlayed();
+    const auto& energy = GombleEngine::sEnergySystem;
+    return energy && energy->_stamped == saved ? energy->_lastVisit : saved;
 }
 
 void EnergySystem::update(double milliseconds, bool isOutOfPlay) {
@@ -131,7 +138,8 @@ double EnergySystem::refillStep() const {
 
 // From here on the time away counts. Who plays needs no reminder for a while.
 void EnergySystem::stamp() {
-    SavedGame::getInstance().setLastTimePlayed(GameClock::deviceNow());
+    _stamped = GameClock::deviceNow();
+    SavedGame::getInstance().setLastTimePlayed(_stamped);
     NotificationEngine* notifications = GombleEngine::getInstance()->EngineNotification();
     if (!notifications) return;
     notifications->notify(NotificationEngine::NOTIF_REMINDER_3DAYS);

@@ -18,6 +18,9 @@ public:
     // Once the progress is there: gives what came back since the last play.
     void start();
     void update(double milliseconds, bool isOutOfPlay);
+    // When the player was here before this start, which may have set the saved time anew. What has come
+    // since then is news.
+    static double lastVisit();
 
     void addEnergy(int amount);         // up to the cap
     void buyEnergy(int amount);         // also above it; saving is the caller's
@@ -48,6 +51,7 @@ private:
     int _monetizationEnergyAmount = 0;
 
     bool _isStarted = false;
-    double _energyRewardTimeMs = 0;       // gathered for the next energy
-    double _energyClockUpdateTimeMs = 0;  // since the countdown moved
+    double _lastVisit = -1, _stamped = -1;  // the saved time as this system found it, and set it
+    double _energyRewardTimeMs = 0;         // gathered for the next energy
+    double _energyClockUpdateTimeMs = 0;    // since the countdown moved
 };

@@ -1,5 +1,6 @@
 #include "economy/staff_manager.h"
 
+#include "economy/energy_system.h"
 #include "economy/family.h"
 #include "economy/helping_hand.h"
 #include "economy/mission_manager.h"
@@ -123,7 +124,7 @@ bool StaffManager::isFriendIDFamily(const std::string& id) {
 }
 
 bool StaffManager::isNewStaffing() const {
-    return _lastStaffTimestamp > SavedGame::getInstance().getLastTimePlayed();
+    return _lastStaffTimestamp > EnergySystem::lastVisit();
 }
 
 void StaffManager::askStaffing(const std::string& friendID, const std::string& blockerID,

@@ -2,6 +2,8 @@
 
 #include "board/level_node.h"
 #include "economy/bonus_level_manager.h"
+#include "economy/challenge.h"
+#include "economy/challenge_manager.h"
 #include "economy/mission_manager.h"
 #include "economy/score_manager.h"
 #include "economy/unlock_manager.h"
@@ -64,10 +66,14 @@ void World::update(double milliseconds) {
 
 void World::wait(double milliseconds) {
     _waitingTimer += milliseconds;
-    PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
+    const GombleEngine& engine = *GombleEngine::getInstance();
+    PopupManager* popups = engine.EnginePopupManager();
     if (_waitingTimer <= popups->interstitialDelay() || isSkippingLevel()) return;
     _waitingTimer = -1;  // no later play waits until the world is closed
-    popups->showInterstitialPopup(PopupManager::Interstitial::Play);
+    const bool isChallenge = engine.currentState() == GombleEngine::STATE_CHALLENGE_LEVEL;
+    popups->showInterstitialPopup(
+        PopupManager::Interstitial::Play,
+        isChallenge ? ActionArgs{engine.EngineChallengeManager()->currentChallenge()} : ActionArgs{});
 }
 
 void World::reinitializePlay() {

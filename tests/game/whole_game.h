@@ -34,6 +34,7 @@ struct WholeGame : testing::Test {
         preloader = nullptr;
         GombleEngine::sChapterData = nullptr;
         GombleEngine::sMenuScreenData = nullptr;
+        GombleEngine::sEnergySystem = nullptr;
         GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_DAD;  // whoever was unlocked plays
         Loop::clear();
     }

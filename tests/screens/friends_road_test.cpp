@@ -1,41 +1,15 @@
-#include "engine/settings.h"
-#include "game/played_game.h"
+#include "game/friends_game.h"
 #include "player/saved_game.h"
 #include "screens/challenge_list.h"
-#include "server/comm_state.h"
-#include "server/login.h"
-#include "social/social_network.h"
-#include "stand_in/stand_in.h"
 
 namespace {
 
 // For Ben, who has come some way and has friends.
-struct FriendsRoadTest : PlayedGame {
-    FriendsRoadTest() {
-        CommState::getInstance().reset();  // its clock belongs to this game
-        network.install();
-        for (const char* name : ADDRESSES) Settings::set(name, "http://network.invalid");
-        Settings::set("socialPlayer", "ben");
-    }
-    ~FriendsRoadTest() override {
-        Login::getInstance().manualDisconnect();
-        if (SocialNetwork::socialClient()) SocialNetwork::socialClient()->resetClient();
-        for (const char* name : ADDRESSES) Settings::set(name, "");
-        Settings::set("socialPlayer", "");
-        end();
-        StandIn::Network::uninstall();
-    }
+struct FriendsRoadTest : FriendsGame {
     void startWithFriends() {
-        preloader = make<GomblePreloader>();
-        ASSERT_TRUE(waitFor("popup_pre_facebook")) << Log::lastError();
-        press("ui_pre_facebook_button_green");
-        ASSERT_TRUE(waitFor("popup_gifting")) << Log::lastError();
-        press("ui_popup_close");
-        ASSERT_TRUE(waitFor("chapterMenuScreen"));
+        startAs("ben");
+        toChapterMenu();
     }
-
-    static constexpr const char* ADDRESSES[] = {"socialNetwork", "socialNetworkProbe", "generalProbe"};
-    StandIn::Network network{StandIn::newTown({{"Kitchen", "<World/>"}}, 1'700'000'000'000)};
 };
 
 TEST_F(FriendsRoadTest, AChallengeShowsWhoPlaysAgainstWhom) {

@@ -72,6 +72,26 @@ size_t commonLength(const Lists& lists) {
     return std::ranges::min(lists, {}, [](const auto& list) { return list.size(); }).size();
 }
 
+// Sends a part for each list, and once more what only some refused: lists of different lengths would mix
+// up all challenges that come later.
+using AddPart = std::function<void(ServerOperations&, size_t part, CommandStatus)>;
+void sendParts(const std::vector<size_t>& parts, const AddPart& add, const std::string& quoted,
+               const PacketStatus& done, bool isRepeated = false) {
+    const auto refused = std::make_shared<std::vector<size_t>>();
+    const auto transaction = ServerComm::getInstance().startTransaction([=](const PacketResult& result) {
+        const bool areSome = !refused->empty() && refused->size() < parts.size();
+        if (!result.ok || !areSome || isRepeated) return done(result);
+        sendParts(*refused, add, quoted, done, true);
+    });
+    for (const size_t part : parts) {
+        add(*transaction, part, [=](const CommandResult& result) {
+            if (!result.ok) refused->push_back(part);
+            Login::getInstance().manageError(result, quoted);
+        });
+    }
+    transaction->commit();
+}
+
 }  // namespace
 
 ChallengeTransfer& ChallengeTransfer::getInstance() {
@@ -121,28 +141,26 @@ void ChallengeTransfer::addChallenges(const Lists& lists) {
 void ChallengeTransfer::saveChallengeLevel(Done done, const std::string& friendId, int score, int mapId,
                                            const std::string& mapName, const std::string& document,
                                            const std::string& requestId, int storyChapter, int storyLevel) {
-    const auto transaction =
-        ServerComm::getInstance().startTransaction([done = std::move(done)](const PacketResult&) {
-            if (done) done();
-        });
-    const ServerValue values[] = {Login::getInstance().mUserName,
-                                  score,
-                                  std::to_string(int64_t(GameClock::serverNow())),
-                                  mapName,
-                                  mapId,
-                                  requestId,
-                                  storyChapter,
-                                  storyLevel};
-    const auto reportFriend = [friendId](const CommandResult& result) {
-        Login::getInstance().manageError(result, friendId);
+    const std::vector<ServerValue> values = {Login::getInstance().mUserName,
+                                             score,
+                                             std::to_string(int64_t(GameClock::serverNow())),
+                                             mapName,
+                                             mapId,
+                                             requestId,
+                                             storyChapter,
+                                             storyLevel};
+    constexpr size_t LEVEL = LIST_COUNT;
+    const auto add = [=](ServerOperations& packet, size_t part, CommandStatus status) {
+        if (part == LEVEL)
+            return packet.setCustomLevelData(mapId, mapName, SharedConstants::CHALLENGE_CATEGORY, document,
+                                             std::move(status));
+        const auto& [name, isText] = LISTS[part];
+        isText ? packet.addStringVectorValueToFriend(friendId, name, values[part].text(), std::move(status))
+               : packet.addIntVectorValueToFriend(friendId, name, values[part].integer(), std::move(status));
     };
-    for (size_t i = 0; i < LIST_COUNT; ++i) {
-        const auto& [name, isText] = LISTS[i];
-        isText ? transaction->addStringVectorValueToFriend(friendId, name, values[i].text(), reportFriend)
-               : transaction->addIntVectorValueToFriend(friendId, name, values[i].integer(), reportFriend);
-    }
-    transaction->setCustomLevelData(mapId, mapName, SharedConstants::CHALLENGE_CATEGORY, document, report);
-    transaction->commit();
+    sendParts({0, 1, 2, 3, 4, 5, 6, 7, LEVEL}, add, friendId, [done = std::move(done)](const PacketResult&) {
+        if (done) done();
+    });
 }
 
 void ChallengeTransfer::loadChallengeLevelData(Answer answer, int mapId, const std::string& challengerId) {
@@ -198,20 +216,19 @@ void ChallengeTransfer::writeLists(Lists lists, std::vector<Resignation> resigna
     }
     if (places.empty()) return onRewritten(resignations, true);
 
-    const auto transaction = ServerComm::getInstance().startTransaction(
-        [=, this](const PacketResult& result) { onRewritten(resignations, result.ok); });
-    for (size_t i = 0; i < LIST_COUNT; ++i) {
-        for (const size_t place : places) lists[i].erase(lists[i].begin() + std::ptrdiff_t(place));
-        const auto& [name, isText] = LISTS[i];
-        if (isText) {
-            std::vector<std::string> texts;
-            for (const ServerValue& value : lists[i]) texts.push_back(value.text());
-            transaction->setStringVector(name, texts, report);
-        } else {
-            transaction->setIntVector(name, integers(lists[i]), report);
-        }
+    for (auto& list : lists) {
+        list.resize(length);
+        for (const size_t place : places) list.erase(list.begin() + std::ptrdiff_t(place));
     }
-    transaction->commit();
+    const auto add = [lists = std::move(lists)](ServerOperations& packet, size_t part, CommandStatus status) {
+        const auto& [name, isText] = LISTS[part];
+        if (!isText) return packet.setIntVector(name, integers(lists[part]), std::move(status));
+        std::vector<std::string> texts;
+        for (const ServerValue& value : lists[part]) texts.push_back(value.text());
+        packet.setStringVector(name, texts, std::move(status));
+    };
+    sendParts({0, 1, 2, 3, 4, 5, 6, 7}, add, "",
+              [=, this](const PacketResult& result) { onRewritten(resignations, result.ok); });
 }
 
 void ChallengeTransfer::onRewritten(const std::vector<Resignation>& resignations, bool isDone) {

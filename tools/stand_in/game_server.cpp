@@ -439,7 +439,9 @@ std::string newSessionId() {
 }  // namespace
 
 GameServer::Answer GameServer::answer(const std::string& text, Fault fault) {
-    const json packet = json::parse(text);
+    json packet = json::parse(text);
+    json& commands = packet.at("requestData");
+    if (fault == Fault::Partly && commands.size() > 1) commands[1]["type"] = "RefusedCmd";
     if (fault == Fault::Lost) return {};
     if (fault == Fault::Resend) return {reply(packet, REQUEST_RESEND).dump()};
     if (fault == Fault::Refused) {

@@ -20,7 +20,8 @@ enum class Fault {
     Cut,         // the first half of the answer
     Resend,      // the game is asked for the same packet again
     Short,       // a result is missing
-    Refused      // an error for the whole packet
+    Refused,     // an error for the whole packet
+    Partly       // an error for its second command
 };
 
 // Speaks as the game server does: packets of commands, each carried out in its order for the

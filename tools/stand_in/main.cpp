@@ -20,13 +20,14 @@ constexpr const char* USAGE = R"(usage: stand_in [SWITCH VALUE]...
   --patience SECONDS    ends when nobody has asked for anything for so long
   --refuse TEXT         refuses every sign-in with that error
   --fault NAME=PERCENT  what happens to some packets; may be given several times:
-                        lost unanswered late doubled garbled cut resend short refused
+                        lost unanswered late doubled garbled cut resend short refused partly
 )";
 
-const std::map<std::string, Fault> FAULTS = {
-    {"lost", Fault::Lost},       {"unanswered", Fault::Unanswered}, {"late", Fault::Late},
-    {"doubled", Fault::Doubled}, {"garbled", Fault::Garbled},       {"cut", Fault::Cut},
-    {"resend", Fault::Resend},   {"short", Fault::Short},           {"refused", Fault::Refused}};
+const std::map<std::string, Fault> FAULTS = {{"lost", Fault::Lost},       {"unanswered", Fault::Unanswered},
+                                             {"late", Fault::Late},       {"doubled", Fault::Doubled},
+                                             {"garbled", Fault::Garbled}, {"cut", Fault::Cut},
+                                             {"resend", Fault::Resend},   {"short", Fault::Short},
+                                             {"refused", Fault::Refused}, {"partly", Fault::Partly}};
 
 constexpr auto LATE = std::chrono::seconds(20);
 

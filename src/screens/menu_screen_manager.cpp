@@ -166,7 +166,7 @@ void MenuScreenManager::askForPopups(bool comesBack) {
         if (const auto offer = offers.getRandomConsumableBundle())
             popups().showPopup(PopupManager::POPUP_BUY_PROMO_BUNDLE, {Value(Ref<Object>(offer))});
     }
-    const int hearts = HeartsTransfer::getInstance().numberHeartsReceived();
+    const int hearts = HeartsTransfer::getInstance().takeNews();
     if (hearts > 0) popups().showPopup(PopupManager::POPUP_HEARTS_RECEIVED, {hearts});
     teachHearts();
 }

@@ -18,7 +18,8 @@ namespace {
 
 constexpr unsigned CATEGORY = SharedConstants::PLAYER_DATA_CATEGORY;
 constexpr const char* NUM_HEARTS_RECEIEVED_FROM_RATINGS = "numHeartsReceived";
-constexpr const char* LAST_COLLECTION = "heartsCollected";  // the moment that names it
+// The moments that name the last collection, and the last hearts for a friend.
+constexpr const char *LAST_COLLECTION = "heartsCollected", *LAST_GIFT = "heartsGiven";
 
 // The last collection, as this machine remembers it. The server lowers the counter and notes the
 // moment in one packet: when it doesn't know the moment, that packet never arrived, and the hearts
@@ -39,6 +40,45 @@ struct Collection {
     }
 };
 
+// Hearts for friends, oldest first, which the server may not have heard of. It notes the moment in the
+// packet that brings them.
+struct Gift {
+    std::string player, friendId, moment;
+    int hearts = 0;
+};
+
+class OpenGifts {
+public:
+    OpenGifts() {
+        std::istringstream text(Storage::read(FILE_NAME));
+        for (Gift gift; text >> gift.player >> gift.friendId >> gift.moment >> gift.hearts;)
+            _gifts.push_back(gift);
+    }
+    void add(Gift gift) {
+        _gifts.push_back(std::move(gift));
+        write();
+    }
+    const Gift* next() const {
+        const auto found = std::ranges::find(_gifts, Login::getInstance().mUserName, &Gift::player);
+        return found == _gifts.end() ? nullptr : &*found;
+    }
+    void remove(const std::string& moment) {
+        if (std::erase_if(_gifts, [&](const Gift& gift) { return gift.moment == moment; })) write();
+    }
+
+private:
+    static constexpr const char* FILE_NAME = "givenHearts.txt";
+
+    void write() const {
+        std::ostringstream text;
+        for (const Gift& gift : _gifts)
+            text << gift.player << ' ' << gift.friendId << ' ' << gift.moment << ' ' << gift.hearts << '\n';
+        Storage::write(FILE_NAME, text.str());
+    }
+
+    std::vector<Gift> _gifts;
+};
+
 }  // namespace
 
 HeartsTransfer& HeartsTransfer::getInstance() {
@@ -49,7 +89,7 @@ HeartsTransfer& HeartsTransfer::getInstance() {
 void HeartsTransfer::getHeartsReceived(std::function<void()> done) {
     struct Answers {
         std::optional<int> waiting;
-        std::optional<std::string> lastCollection;
+        std::optional<std::string> lastCollection, lastGift;
     };
     const auto answers = std::make_shared<Answers>();
     const int collections = _isLowering ? NOT_NOW : _collections;
@@ -61,15 +101,19 @@ void HeartsTransfer::getHeartsReceived(std::function<void()> done) {
                                              if (const auto* answer = result.as<GetVarResponse>())
                                                  answers->waiting = answer->Value.integer();
                                          });
-            packet.getVariable(CATEGORY, LAST_COLLECTION, [answers](const CommandResult& result) {
-                const auto* answer = result.as<GetVarResponse>();
-                if (answer || result.isMissingData())
-                    answers->lastCollection = answer ? answer->Value.text() : "";
-            });
+            for (const auto& [name, moment] :
+                 {std::pair{LAST_COLLECTION, &Answers::lastCollection}, {LAST_GIFT, &Answers::lastGift}}) {
+                packet.getVariable(CATEGORY, name, [answers, moment](const CommandResult& result) {
+                    const auto* answer = result.as<GetVarResponse>();
+                    if (answer || result.isMissingData())
+                        (*answers).*moment = answer ? answer->Value.text() : "";
+                });
+            }
         },
         // After the progress has been taken over: it would wipe out what was added before.
         [=, this](const PacketResult&) {
             Loop::post([=, this] {
+                if (answers->lastGift) settle(*answers->lastGift);
                 // What was counted before the last collection counts no more.
                 if (collections != _collections || !answers->waiting || !answers->lastCollection) return;
                 collect(*answers->waiting, *answers->lastCollection);
@@ -91,7 +135,7 @@ void HeartsTransfer::collect(int waiting, const std::string& lastCollection) {
     if (hearts > 0) {
         if (GombleEngine::sHeartSystem) GombleEngine::sHeartSystem->addHearts(hearts);
         TickerManager::getInstance().sendHeartsGainedTicker(hearts);
-        _numberHeartsReceived = hearts;
+        _numberHeartsReceived = _news = hearts;
         DataLayer::getInstance().save();
     }
 
@@ -104,7 +148,41 @@ void HeartsTransfer::collect(int waiting, const std::string& lastCollection) {
 }
 
 void HeartsTransfer::sendHearts(const std::string& friendId, int hearts) {
-    ServerComm::getInstance().incrementFriendConcurrentVariable(
-        friendId, NUM_HEARTS_RECEIEVED_FROM_RATINGS, hearts,
-        [friendId](const CommandResult& result) { Login::getInstance().manageError(result, friendId); });
+    const std::string& player = Login::getInstance().mUserName;
+    if (hearts <= 0 || player.empty() || friendId.empty()) return;
+    // Two of one moment would be one.
+    _lastMoment = std::max(_lastMoment + 1, int64_t(GameClock::serverNow()));
+    OpenGifts gifts;
+    const bool isFirst = !gifts.next();
+    gifts.add({player, friendId, std::to_string(_lastMoment), hearts});
+    if (isFirst) sendNext();
+}
+
+// One after the other: the server remembers only the last one. When one gets no answer, the others wait
+// with it until the server has told what it remembers.
+void HeartsTransfer::sendNext() {
+    const OpenGifts gifts;
+    const Gift* next = gifts.next();
+    if (!next) return;
+    _isSending = true;
+    const auto transaction =
+        ServerComm::getInstance().startTransaction([this, moment = next->moment](const PacketResult& result) {
+            _isSending = false;
+            if (!result.ok) return;
+            OpenGifts().remove(moment);
+            sendNext();
+        });
+    transaction->incrementFriendConcurrentVariable(next->friendId, NUM_HEARTS_RECEIEVED_FROM_RATINGS,
+                                                   next->hearts,
+                                                   [friendId = next->friendId](const CommandResult& result) {
+                                                       Login::getInstance().manageError(result, friendId);
+                                                   });
+    transaction->setVariable(CATEGORY, LAST_GIFT, next->moment);
+    transaction->commit();
+}
+
+void HeartsTransfer::settle(const std::string& lastGift) {
+    if (_isSending) return;
+    OpenGifts().remove(lastGift);
+    sendNext();
 }

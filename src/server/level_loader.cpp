@@ -3,6 +3,8 @@
 #include "economy/heart_system.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
+#include "platform/loop.h"
+#include "platform/storage.h"
 #include "player/data_layer.h"
 #include "player/saved_game.h"
 #include "screens/menu_screen_manager.h"
@@ -14,6 +16,8 @@
 #include "server/shared_constants.h"
 #include "social/social_network.h"
 #include "world/world.h"
+
+#include <sstream>
 
 namespace {
 
@@ -62,14 +66,43 @@ bool isGone(std::string error, int levelId) {
 
 }  // namespace
 
+// The last one, while the server may not have heard of it.
+struct LevelLoader::OpenRating {
+    static constexpr const char* FILE_NAME = "openRating.txt";
+
+    // Of whoever is signed in.
+    static std::optional<Rating> read() {
+        std::string player;
+        Rating open;
+        std::istringstream text(Storage::read(FILE_NAME));
+        text >> player >> open.ownerId >> open.levelId >> open.hearts;
+        return text && player == Login::getInstance().mUserName ? std::optional(open) : std::nullopt;
+    }
+    static void write(const Rating& rating) {
+        Storage::write(FILE_NAME, Login::getInstance().mUserName + " " + rating.ownerId + " " +
+                                      std::to_string(rating.levelId) + " " + std::to_string(rating.hearts) +
+                                      "\n");
+    }
+};
+
 LevelLoader& LevelLoader::getInstance() {
     static LevelLoader instance;
     return instance;
 }
 
 void LevelLoader::loadCustomLevels(Done done) {
+    const std::optional<Rating> open = OpenRating::read();
+    const auto isRated = std::make_shared<std::optional<bool>>();
     ServerTransferManager::getInstance().joinOrSend(
-        [this](ServerOperations& packet) {
+        [&](ServerOperations& packet) {
+            if (open) {
+                packet.getIsRatedLevels({{open->ownerId, open->levelId}},
+                                        [isRated](const CommandResult& result) {
+                                            const auto* answer = result.as<GetIsRatedLevelsCmdResponse>();
+                                            if (answer && !answer->wasRatedList.empty())
+                                                *isRated = answer->wasRatedList[0] != 0;
+                                        });
+            }
             packet.getCustomLevels([this](const CommandResult& result) {
                 report(result);
                 const auto* answer = result.as<GetCustomLevelsResponse>();
@@ -85,7 +118,13 @@ void LevelLoader::loadCustomLevels(Done done) {
                 SavedGame::getInstance().setCustomMapPosition(std::move(slots));
             });
         },
-        [done = std::move(done)](const PacketResult&) {
+        [=, this](const PacketResult&) {
+            // After the progress has been taken over, to which a heart is added.
+            if (isRated->has_value())
+                Loop::post([=, this] {
+                    Storage::remove(OpenRating::FILE_NAME);
+                    **isRated ? onLevelRated(*open) : rate(*open, {});
+                });
             if (done) done();
         });
 }
@@ -173,30 +212,38 @@ void LevelLoader::loadFriendsMaps(const std::string& friendId) {
 }
 
 void LevelLoader::setLevelRating(const std::string& ownerId, int levelId, int rating, Done done) {
-    ServerComm::getInstance().setLevelRating(ownerId, levelId, rating,
+    rate({ownerId, levelId, rating}, [=](const CommandResult& result) {
+        if (!result.ok && !isGone(result.error, levelId)) {
+            Login::getInstance().manageError(result, ownerId);
+            return leaveLevel();
+        }
+        tell(FileEventLibrary::LEVEL_RATED);
+        if (done) done();
+    });
+}
+
+void LevelLoader::rate(const Rating& rating, CommandStatus status) {
+    OpenRating::write(rating);
+    ServerComm::getInstance().setLevelRating(rating.ownerId, rating.levelId, rating.hearts,
                                              [=, this](const CommandResult& result) {
-                                                 if (result.ok) {
-                                                     onLevelRated(ownerId, levelId, rating);
-                                                 } else if (!isGone(result.error, levelId)) {
-                                                     Login::getInstance().manageError(result, ownerId);
-                                                     return leaveLevel();
-                                                 }
-                                                 tell(FileEventLibrary::LEVEL_RATED);
-                                                 if (done) done();
+                                                 if (result.errorCategory != ErrorCodes::Cat_SystemError)
+                                                     Storage::remove(OpenRating::FILE_NAME);
+                                                 if (result.ok) onLevelRated(rating);
+                                                 if (status) status(result);
                                              });
 }
 
-void LevelLoader::onLevelRated(const std::string& ownerId, int levelId, int rating) {
+void LevelLoader::onLevelRated(const Rating& rating) {
     for (Levels* levels : {&mFriendsLevels, &mFriendsLastRatedLevels}) {
-        CustomLevelData* level = find(*levels, ownerId, levelId);
+        CustomLevelData* level = find(*levels, rating.ownerId, rating.levelId);
         if (!level) continue;
         level->isRatable = false;
         ++level->numRating;
-        level->sumRating += unsigned(rating);
+        level->sumRating += unsigned(rating.hearts);
     }
     if (GombleEngine::sHeartSystem) GombleEngine::sHeartSystem->addHearts(1);
     DataLayer::getInstance().save();
-    HeartsTransfer::getInstance().sendHearts(ownerId, rating);
+    HeartsTransfer::getInstance().sendHearts(rating.ownerId, rating.hearts);
 }
 
 // Back to the list that the level was chosen from.

@@ -1,12 +1,10 @@
 #pragma once
 
+#include "server/command_status.h"
 #include "server/custom_level_data.h"
-#include "server/server_response.h"
 
 #include <functional>
 #include <vector>
-
-struct CommandResult;
 
 // The levels that players build: the player's own on the server, those of friends,
 // and what they are rated. DataLayer's dispatcher tells when a friend's levels are there.
@@ -33,7 +31,8 @@ public:
     // A friend's levels, and those that the friend rated last.
     void loadFriendsMaps(const std::string& friendId);
     // The player gets a heart, the owner as many as the rating. A level that can't be rated is
-    // closed, and then nobody is called.
+    // closed, and then nobody is called. Whether a rating without an answer has arrived is found
+    // out when the player's own levels are loaded again.
     void setLevelRating(const std::string& ownerId, int levelId, int rating, Done done);
     bool isFriendLevelRatable(const std::string& ownerId, int levelId);
 
@@ -57,7 +56,13 @@ public:
 private:
     void saveSlots(Done done, int replacedId);
     void listOwnLevel(int levelId, const std::string& name);
-    void onLevelRated(const std::string& ownerId, int levelId, int rating);
+    struct Rating {
+        std::string ownerId;
+        int levelId = 0, hearts = 0;
+    };
+    struct OpenRating;
+    void rate(const Rating& rating, CommandStatus status);
+    void onLevelRated(const Rating& rating);
     static void leaveLevel();
 
     Levels _topWeekly;

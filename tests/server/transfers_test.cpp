@@ -181,6 +181,24 @@ TEST_F(TransfersTest, AChallengeTravelsWithItsLevelAndIsForgottenByBoth) {
     EXPECT_TRUE(network.state["players"][ANA]["vectors"]["map_resigned"]["values"].empty());
 }
 
+TEST_F(TransfersTest, AChallengeOfWhichAPartWasRefusedMixesUpNoOther) {
+    ChallengeTransfer& transfer = ChallengeTransfer::getInstance();
+    signIn(ANA);
+    faults = {{"AddFriendVectorValueCmd", Fault::Partly}};
+    for (const int score : {900, 950, 990}) {
+        transfer.saveChallengeLevel({}, ZOE, score, score * 10, "Dare", "<World/>", "0");
+        pass(20);
+    }
+    signIn(ZOE);
+    faults = {{"SetVectorCmd", Fault::Partly}};
+    transfer.resignChallenge({}, ANA, 9000);
+    pass(50);
+    loadChallenges();
+    ASSERT_EQ(challenges().size(), 2u);
+    EXPECT_EQ(challenges()[1]->scoreToBeat(), 990);
+    EXPECT_EQ(challenges()[1]->mapID(), 9900);
+}
+
 TEST_F(TransfersTest, AChallengeLastsTwoDays) {
     signIn(ANA);
     ChallengeTransfer::getInstance().saveChallengeLevel({}, ZOE, 900, 7, "Dare", "<World/>", "0");
@@ -241,6 +259,34 @@ TEST_F(TransfersTest, ARatingGivesHeartsToBothAndCountsOnce) {
     EXPECT_FALSE(loader.isFriendLevelRatable(ANA, 3));
     EXPECT_EQ(SavedGame::getInstance().getHearts(), 1);
     EXPECT_EQ(counter(ANA), 4);
+}
+
+TEST_F(TransfersTest, NoAnswerToARatingCostsAnybodyHearts) {
+    LevelLoader& loader = LevelLoader::getInstance();
+    int hearts = 0, level = 0;
+    for (const char* command : {"SetLevelRatingCmd", "IncFriendConcurrentVarCmd"}) {
+        for (const Fault fault : {Fault::Lost, Fault::Unanswered, Fault::Refused}) {
+            SCOPED_TRACE(std::string(command) + " " + std::to_string(int(fault)));
+            network.state["players"][ANA]["levels"][std::to_string(++level)] = {
+                {"levelName", "Soup"},
+                {"clientDefinedValue", 2},
+                {"data", "<World/>"},
+                {"downloads", 0},
+                {"ratings", nlohmann::json::object()}};
+            counter(ANA) = 0;
+            signIn(ZOE);
+            faults = {{command, fault}};
+            loader.setLevelRating(ANA, level, 4, {});
+            pass(400);  // by then an unanswered packet has failed
+            signIn(ZOE);
+            for (int start = 0; start < 2; ++start) {
+                loader.loadCustomLevels({});
+                loadHearts();
+            }
+            EXPECT_EQ(SavedGame::getInstance().getHearts(), ++hearts);
+            EXPECT_EQ(counter(ANA), 4);
+        }
+    }
 }
 
 }  // namespace

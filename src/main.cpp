@@ -86,6 +86,7 @@ void playWithFriends(const std::string& name) {
                                             {"socialNetwork", address},
                                             {"socialNetworkProbe", address + "/login"},
                                             {"generalProbe", address + "/login"},
+                                            {"socialMobileSite", address + "/"},
                                             {"socialApplicationPage", address + "/gomble-mubos/"},
                                             {"staticContent", address + "/static/"},
                                             {"levelStore", address + "/store/"},

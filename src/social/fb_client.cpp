@@ -85,7 +85,10 @@ void FBClient::logout(SocialCallback callback) {
         const SocialResponse response = {.success = reply != nullptr, .error = error};
         callback(&response);
     });
-    if (isLoggedIn()) return FBSite::ask(_session, "/logout", {}, done);
+    if (isLoggedIn()) {
+        FBSite::openLogoutPage(_session);
+        return FBSite::ask(_session, "/logout", {}, done);
+    }
     const SocialResponse response = {.success = true};
     callback(&response);
 }

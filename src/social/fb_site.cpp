@@ -86,6 +86,16 @@ void FBSite::login(const std::string& user, LoggedIn answer) {
          });
 }
 
+// In this order, which a map of parameters wouldn't keep. What the page answers changes nothing here.
+void FBSite::openLogoutPage(const FBSession& session) {
+    const std::string site = Settings::text("socialMobileSite");
+    if (site.empty() || session.accessToken.empty()) return;
+    Http::send({.address = site + "logout.php?confirm=1&next=" +
+                           Http::encode(Settings::text("socialApplicationPage")) +
+                           "&access_token=" + Http::encode(session.accessToken)},
+               [](const Files::Result&) {});
+}
+
 std::string FBSite::pictureAddress(const std::string& userId) {
     return address("/" + Http::encode(userId) + "/picture?type=square");
 }

@@ -31,6 +31,8 @@ void send(const FBSession& session, const std::string& path, Parameters paramete
 void askForNames(std::function<void(const std::map<std::string, std::string>& names)> answer);
 using LoggedIn = std::function<void(const FBSession* session, const std::string& error)>;
 void login(const std::string& user, LoggedIn answer);
+// Ends the login in the browser of the device, too, which would log the next player in by itself.
+void openLogoutPage(const FBSession& session);
 
 std::string pictureAddress(const std::string& userId);
 

@@ -41,6 +41,8 @@ SocialSite::Reply SocialSite::answer(const Call& call) {
         return {json{{"accessToken", token}, {"signedRequest", loginOf(token).signedRequest}, {"uid", id}}
                     .dump()};
     }
+    if (call.path == "/logout.php")
+        return {"Good bye!", 200, "text/plain"};  // the browser's login, not the game's
     if (call.path.ends_with("/picture")) {
         return {portrait(call.path.substr(1, call.path.find('/', 1) - 1)), 200, "image/png"};
     }

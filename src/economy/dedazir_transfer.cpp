@@ -3,6 +3,7 @@
 #include "economy/monetization_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/settings.h"
+#include "platform/loop.h"
 #include "platform/numbers.h"
 #include "player/data_layer.h"
 #include "player/saved_game.h"
@@ -10,6 +11,7 @@
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
+#include "server/session.h"
 #include "server/shared_constants.h"
 #include "server/variable_loader.h"
 #include "social/social_network.h"
@@ -94,9 +96,10 @@ void DedazirTransfer::settleMobilePurchases() {
             }
         }
     };
+    // Without an answer they may have been paid for, and nobody pays twice.
     ServerTransferManager::getInstance().joinOrSend(spendAll, [catalogue, count](const PacketResult& result) {
-        if (!result.ok) return;
+        if (!result.ok && result.error != Session::SERVER_DISCONNECT_MSG) return;
         catalogue->emptyMobileTransactions(count);
-        DataLayer::getInstance().save();
+        Loop::post([] { DataLayer::getInstance().save(); });  // once the progress is complete
     });
 }

@@ -73,6 +73,17 @@ TEST_F(DedazirTransferTest, SettlesWhatWasBoughtWithoutTheServer) {
     pass(20);
     EXPECT_EQ(balance(), 20 - 3 - 8);
     EXPECT_EQ(catalogue->mobileTransactionList(), std::vector<std::string>{"5"});
+
+    // Paid once, whatever the game hears of it.
+    faults = {{"SpendCmd", StandIn::Fault::Unanswered}};
+    DedazirTransfer::getInstance().settleMobilePurchases();
+    pass(400);
+    signIn(ANA);
+    const int paid = balance();
+    EXPECT_LT(paid, 20 - 3 - 8);
+    DedazirTransfer::getInstance().settleMobilePurchases();
+    pass(20);
+    EXPECT_EQ(balance(), paid);
 }
 
 }  // namespace

@@ -97,6 +97,8 @@ def top_weekly():
 
 def challenges():
     root = room("challengeMenuScreen", "challengeScreen", "challenge_bg", "ChallengesTitle")
+    words(root, "TextField", "challenges_none", 28, INK, textID="ChallengesNone", anchor="center", offsetX=-260, offsetY=TOP + 250, width=520, height=80,
+          wordWrap="true", show="false")
     rows = element(root, "ScrollableElement", "challenges", anchor="center", offsetX=-320, offsetY=TOP, ViewableX=0, ViewableY=0,
                    ViewableWidth=640, ViewableHeight=378, ViewableVerticalElements=3, componentSpacingY=14)
     element(rows, "ArrowPrevious", "challenge_previous", KIT + "round_up", x=660, y=70)

@@ -42,9 +42,6 @@ void GiftingList::createFromTemplate() {
         Row& row = addRow("Template_Staff");
         if (row.button) row.button->setActionArgs({place, request->friendID(), request->blockerID()});
     }
-    for (const Ref<UIButton>& arrow : {_previousArrow, _nextArrow}) {
-        if (arrow) arrow->setVisible(int(_rows.size()) > _XML.integer("ViewableVerticalElements"));
-    }
 }
 
 // Pictures lie under texts, and those under the button.

@@ -68,7 +68,8 @@ void setInput(bool enabled) {
 }
 
 void showSkip(Popup& popup, bool visible) {
-    for (const char* part : {"ui_popup_powerup_skip_icon", "ui_popup_buy_skip", "txt_powerup_amount_family"})
+    for (const char* part : {"ui_powerup_buy_bg_skip", "ui_popup_powerup_skip_icon", "ui_popup_buy_skip",
+                             "txt_powerup_amount_family"})
         popup.show(part, visible);
 }
 

@@ -25,7 +25,7 @@ void ChallengeMenuScreen::onDisplay() {
     MenuScreen::onDisplay();
     GombleEngine::sMenuHud->display(this, MenuHUD::FLAG_SHOW_TOP);
     ChallengeTransfer::getInstance().loadChallengeLevels(whileAlive(this, [this] {
-        if (_challengeList) _challengeList->updateList();
+        showList(false);
         LoadingAnimation::getInstance().detach();
     }));
     if (SocialNetwork::isLoggedInToFacebook()) {  // since the start, or only now
@@ -35,6 +35,13 @@ void ChallengeMenuScreen::onDisplay() {
         SocialNetwork::getUserPicture(whileAlive(this, show), SocialNetwork::currentPlayer());
     }
     teachHearts();
+}
+
+void ChallengeMenuScreen::showList(bool keepPage) {
+    if (!_challengeList) return;
+    _challengeList->updateList(keepPage);
+    if (auto* text = findContainer_TextField("challenges_none"))
+        text->setVisible(_challengeList->numElements() == 0);
 }
 
 void ChallengeMenuScreen::onHide() {
@@ -55,7 +62,7 @@ void ChallengeMenuScreen::actionAcceptChallenge(const ActionArgs& args) {
 
 void ChallengeMenuScreen::actionResignChallenge(const ActionArgs& args) {
     GombleEngine::getInstance()->EngineChallengeManager()->resignChallenge(args.at(1).object<Challenge>());
-    _challengeList->updateList(true);
+    showList(true);
 }
 
 // A challenge may have moved the player into another act than the board shows.

@@ -20,5 +20,7 @@ public:
 private:
     const NamedActions& namedActions() const override;
 
+    void showList(bool keepPage);
+
     Ref<ChallengeList> _challengeList;
 };

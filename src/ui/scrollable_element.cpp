@@ -48,6 +48,9 @@ void ScrollableElement::updateList(bool keepPage) {
     _numPages = std::max(int(std::ceil(ratio(_numOfComponentsTotal, onPage))) - 1, 0);
     _pageCount = keepPage ? std::min(_pageCount, _numPages) : 0;
     setPanelPosition(-_pageCount * pageStep());
+    for (const Ref<UIButton>& arrow : {_previousArrow, _nextArrow}) {
+        if (arrow) arrow->setVisible(_numPages > 0);
+    }
 }
 
 // The window in front of everything else, cut to its mask.

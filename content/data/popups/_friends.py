@@ -8,7 +8,7 @@ def portraits(y):
     return [image("versus_player", "popups/versus_player", 130, y), image("versus_challenger", "popups/versus_challenger", 420, y),
             image("player_image", "portraits/dad", 155, y + 22, w=100, h=100), image("challenger_image", "portraits/sis", 445, y + 22, w=100, h=100),
             text("txt_player_name", "", 140, y + 136, 130, 32, 19, INK), text("txt_friend_name", "", 430, y + 136, 130, 32, 19, INK),
-            picture("popups/versus", 286, y + 40)]
+            picture("popups/versus", 291, y + 44, scale=.84)]
 
 
 def challenge():
@@ -22,12 +22,12 @@ def challenge():
 
 def challenge_result():
     """Everything there is twice: for a win, and for a loss."""
-    winner = [image("popup_challenge_card_win_player", "popups/versus_winner", 100, 90), image("popup_challenge_card_win_challenger", "popups/versus_winner", 390, 90)]
-    banners = [image("banner_player_win", "popups/banner_win", 100, 252), image("banner_challenger_win", "popups/banner_win", 390, 252)]
-    return popup("popup_win_challenge", "medium", *winner, *portraits(106), *banners,
-                 text("txt_win_banner_player", "ChallengeWinner", 130, 256, 150, 34, 21, WHITE), text("txt_win_banner_challenger", "ChallengeWinner", 420, 256, 150, 34, 21, WHITE),
-                 text("playerScore", "", 50, 304, 300, 34, 22, INK), text("challengerScore", "", 350, 304, 300, 34, 22, INK),
-                 text("txt_challenge_won_reward", "", 54, 334, 592, 36, 23, RED), text("txt_challenge_lost_reward", "", 54, 334, 592, 36, 23, RED),
+    winner = [image("popup_challenge_card_win_player", "popups/versus_winner", 100, 78), image("popup_challenge_card_win_challenger", "popups/versus_winner", 390, 78)]
+    banners = [image("banner_player_win", "popups/banner_win", 100, 262), image("banner_challenger_win", "popups/banner_win", 390, 262)]
+    return popup("popup_win_challenge", "medium", *winner, *portraits(94), *banners,
+                 text("txt_win_banner_player", "ChallengeWinner", 130, 266, 150, 34, 21, WHITE), text("txt_win_banner_challenger", "ChallengeWinner", 420, 266, 150, 34, 21, WHITE),
+                 text("playerScore", "", 50, 310, 300, 34, 22, INK), text("challengerScore", "", 350, 310, 300, 34, 22, INK),
+                 text("txt_challenge_won_reward", "", 54, 338, 592, 36, 23, RED), text("txt_challenge_lost_reward", "", 54, 338, 592, 36, 23, RED),
                  image("ui_popup_daily_visit_rewards_frame_button", "popups/hollow_medium", 80, 370), image("rechallenge_button_frame", "popups/hollow_medium", 80, 370),
                  button("ui_popup_button_brag", "pink_medium", 90, 381, "actionWinChallengeBragButton", label="SHARE", isSocial="true"),
                  button("ui_popup_button_rechallenge", "blue_medium", 90, 381, "actionWinChallengePopupRechallenge", label="Retry", closes=True),

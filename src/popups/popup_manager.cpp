@@ -74,6 +74,10 @@ PopupManager::~PopupManager() = default;
 void PopupManager::start() {
     createPopups(
         XMLPlatformCleaner(AssetManager::getInstance().importDocument(UIObjectLibrary::PRELOAD_POPUP_DATA)));
+    for (const char* news : {FileEventLibrary::SERVER_DISCONNECTED, FileEventLibrary::SERVER_ERROR,
+                             FileEventLibrary::SERVER_UPDATE}) {
+        listenToServer(news);
+    }
 }
 
 const NamedActions& PopupManager::namedActions() const {

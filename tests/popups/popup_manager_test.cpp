@@ -1,5 +1,7 @@
 #include "popups/popup_manager.h"
 
+#include "engine/file_event_library.h"
+#include "server/login.h"
 #include "ui/game_on_stage.h"
 
 namespace {
@@ -50,6 +52,22 @@ TEST_F(Popups, LieOverTheOneThatIsUpWhichComesBack) {
     EXPECT_EQ(afterHiding(), "pre_facebook");
     EXPECT_EQ(afterHiding(), "server_disconnect");
     EXPECT_EQ(afterHiding(), "");
+}
+
+TEST_F(Popups, TellWhatTheServerHasToSayOnceUntilTheyAreClosed) {
+    for (const auto& [news, popup, close] :
+         {std::tuple{FileEventLibrary::SERVER_DISCONNECTED, "server_disconnect",
+                     "actionCloseDisconnectWindow"},
+          {FileEventLibrary::SERVER_ERROR, "server_error", "actionCloseErrorWindow"}}) {
+        SCOPED_TRACE(popup);
+        for (int time = 0; time < 2; ++time) {
+            Login::getInstance().eventDispatcher()->dispatchEvent(news);
+            Login::getInstance().eventDispatcher()->dispatchEvent(news);
+            EXPECT_EQ(next(), popup);
+            EXPECT_EQ(afterHiding(), "");
+            popups->callAction(close, {});
+        }
+    }
 }
 
 TEST_F(Popups, OfTheSystemComeBackAfterWhatIsAskedForMeanwhile) {

@@ -128,7 +128,7 @@ void World::initWorldManagers() {
 
 void World::cleanUpWorldManagers() {
     _mapOperations->endLoad();
-    _worldEntitiesLoaded = false;  // sounds may still come
+    _isMapLoaded = _worldEntitiesLoaded = false;  // sounds may still come
     if (_abilityManager) _abilityManager->cleanUp();
     _abilityManager = nullptr;
     if (_entityManager) _entityManager->cleanUp();
@@ -266,7 +266,7 @@ void World::pauseWorld() {
 }
 
 void World::unpauseWorld() {
-    if (_state == STATE_END || _endOfTryTimer || isSkippingLevel() ||
+    if (_state == STATE_EDITOR || _state == STATE_END || _endOfTryTimer || isSkippingLevel() ||
         GombleEngine::getInstance()->appPaused())
         return;
     _timeStep = TIME_STEP;
@@ -277,6 +277,7 @@ void World::setState(const std::string& state) {
     _state = state;
     if (state == STATE_PLAY || state == STATE_LOADING) enterPlay();
     if (state == STATE_EDITOR) {
+        pauseWorld();  // what is built stays where it was put
         Character* character = _entityManager ? _entityManager->getLastCharacter() : nullptr;
         if (character) character->body()->setAwake(false);
         _zoom = _playerEditorZoom;

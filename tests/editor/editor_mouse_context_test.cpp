@@ -1,6 +1,6 @@
 #include "editor/edited_level.h"
 #include "editor/editor_object_set.h"
-#include "objects/fan.h"
+#include "objects/gomble.h"
 #include "objects/moving_point.h"
 #include "objects/stretcher.h"
 #include "world/translation_bar.h"
@@ -112,6 +112,11 @@ TEST_F(EditorMouseContextTest, WhatWasPlacedAndDraggedIsTheSameAfterASave) {
         for (size_t i = 0; i < level.entities().entityList().size(); ++i) {
             const Point from = level.design(*level.entities().entityList()[i]);
             level.drag(from, from + Point{-37.3, 21.7});
+        }
+        level.step(30);
+        for (const Ref<Gomble>& band : level.entities().gombleList()) {
+            const Point middle = (band->firstPeg()->position() + band->secondPeg()->position()) * 0.5;
+            EXPECT_LT((band->plank()->position() - middle).length(), 0.001);
         }
         const Xml built = level.saved();
         level.openInEditor(built);

@@ -12,6 +12,7 @@
 #include "world/render_entity.h"
 #include "world/world.h"
 
+#include <fstream>
 #include <stdexcept>
 
 namespace {
@@ -50,10 +51,15 @@ double distanceTo(Point place, const std::vector<Point>& path) {
     return least;
 }
 
+std::string textOf(const std::string& level) {
+    if (!level.ends_with(".xml")) return Files::readNow(MissionManager::ROOT_PATH + level + ".xml").bytes;
+    std::ifstream file(level, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
 }  // namespace
 
-Playground::Playground(const std::string& level)
-    : _document(Xml::parse(Files::readNow(MissionManager::ROOT_PATH + level + ".xml").bytes)) {
+Playground::Playground(const std::string& level) : _document(Xml::parse(textOf(level))) {
     if (!_document) throw std::runtime_error("there is no level " + level);
     begin();
     const EntityManager& entities = _level.entities();

@@ -23,6 +23,7 @@ struct Flight {
 // a millisecond, so every try begins with one and nothing is left of the last.
 class Playground {
 public:
+    // A level of the game by its name, or the file of one that somebody has built.
     explicit Playground(const std::string& level);
 
     // Scripts are those of SelfPlayer.

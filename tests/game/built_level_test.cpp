@@ -1,0 +1,76 @@
+#include "engine/self_player.h"
+#include "game/level_workbench.h"
+#include "game/played_game.h"
+#include "platform/desktop.h"
+#include "prove/search.h"
+
+#include <set>
+
+namespace {
+
+// Only drags and taps.
+constexpr const char* BUILDING = R"(
+    until playerEditorUI
+    tap editor_static_s_s
+    wait 400
+    press tomato
+    move 417 527 300
+    release
+    press tomato:2
+    move 638 527 300
+    release
+    tap editor_classification_danger_mexican
+    wait 400
+    tap editor_cactus_mad
+    wait 400
+    press cactus_mad
+    move 800 150 300
+    release
+    tap editor_cactus_vertical
+    wait 400
+    tap editor_trash_button
+    wait 400
+    tap cactus_vertical
+    tap editor_classification_slide_mexican
+    wait 400
+    tap editor_tortilla
+    wait 400
+    press tortilla_full
+    move 800 400 300
+    release
+    tap editor_play_button
+    until level_ready
+    wait 500
+    press entrance
+    move -55 +205 300
+    release
+    until level_won
+    until popup_save_level
+    wait 600
+    tap ui_popup_btn_save_level
+    until playerEditorLevelScreen
+)";
+
+TEST_F(PlayedGame, ALevelMadeOfDragsAndTapsCanBeWon) {
+    preloader = make<GomblePreloader>([] { openWorkbench("emptyMap"); });
+    SelfPlayer hand(BUILDING, "", playedLevel());
+    while (!hand.isOver()) {
+        hand.update();
+        frames(1);
+    }
+    ASSERT_TRUE(hand.hasSucceeded()) << Log::lastError();
+    end();
+
+    const std::string file = folder.path + "/editor_0.xml";
+    std::multiset<std::string> things;
+    for (const Xml& thing : Xml::parse(Storage::read("editor_0.xml")).children("Entity"))
+        things.insert(thing.attribute("CATEGORY"));
+    EXPECT_EQ(things.count("tomato") + things.count("cactus_mad") + things.count("tortilla_full"), 4u);
+    EXPECT_EQ(things.count("red_pepper"), 5u);
+    EXPECT_EQ(things.count("cactus_vertical"), 0u);  // thrown away
+
+    Playground level(file);
+    EXPECT_TRUE(solve(level, 1, 60).flight.won);
+}
+
+}  // namespace

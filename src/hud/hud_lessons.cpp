@@ -181,6 +181,7 @@ std::optional<Point> UiManager::highlightedPlace() const {
 }
 
 void UiManager::hideTutorialHighlight() {
+    _isHighlightCovered = false;
     removeTutorialMask();
     _tutorialCurrentStep = 0;
 }
@@ -188,6 +189,12 @@ void UiManager::hideTutorialHighlight() {
 void UiManager::pauseTutorialHightlight() {
     removeTutorialMask();
     --_tutorialCurrentStep;
+}
+
+// The popup has given the level back to the player; only the second step wants a tap there.
+void UiManager::resumeTutorialHighlight() {
+    showNextTutorialHighlight(currentTutorial());
+    if (_tutorialCurrentStep == 1) lockLevel(true);
 }
 
 void UiManager::removeTutorialMask() {

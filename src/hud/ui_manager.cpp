@@ -175,8 +175,8 @@ void UiManager::giveWayToPopups() {
     if (isCovered && _tutorialHighlight) {
         pauseTutorialHightlight();
         _isHighlightCovered = true;
-    } else if (!isCovered && std::exchange(_isHighlightCovered, false) && !_tutorialHighlight) {
-        showNextTutorialHighlight(currentTutorial());
+    } else if (!isCovered && std::exchange(_isHighlightCovered, false)) {
+        resumeTutorialHighlight();
     }
 }
 

@@ -97,6 +97,7 @@ private:
     // The arrows of the current lesson, with the event that lets each point.
     void forEachArrow(const std::function<void(HudButton& arrow, const char* event)>& visit) const;
     void stopOneShotAnimations();
+    void resumeTutorialHighlight();
     void removeTutorialMask();
 
     Weak<World> _world;

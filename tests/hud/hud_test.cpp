@@ -1,7 +1,14 @@
+#include "economy/abilities.h"
+#include "economy/unlock_manager.h"
 #include "game/played_game.h"
+#include "hud/ability_manager.h"
+#include "hud/tutorial_manager.h"
 #include "hud/ui_manager.h"
 #include "input/launch_gesture.h"
 #include "objects/character.h"
+#include "platform/files.h"
+#include "player/data_layer.h"
+#include "input/mouse_manager.h"
 #include "objects/door.h"
 #include "world/entity_manager.h"
 #include "world/world.h"
@@ -9,7 +16,35 @@
 namespace {
 
 struct HudTest : PlayedGame {
-    static World& world() { return *GombleEngine::getInstance()->EngineWorld(); }
+    static GombleEngine& engine() { return *GombleEngine::getInstance(); }
+    static World& world() { return *engine().EngineWorld(); }
+    static UiManager& hud() { return *world().uiManager(); }
+    static PowerupContainer& menu() { return *hud().mAbilityContainer; }
+
+    // The first level for a player who has these members of the family, and charges of each ability.
+    void startLevelWith(std::initializer_list<const char*> family, int charges) {
+        startBoard();
+        for (const char* member : family) engine().EngineUnlockManager()->forceUnlockCharacter(member, false);
+        while (popups().isPopupShown()) {
+            popups().hideAllPopups();
+            frames(5);
+        }
+        GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_DAD;
+        for (const FamilyAbility& ability : ABILITIES) ability.addCharges(charges - ability.charges());
+        startLevel(1);
+    }
+    // Any level as one of another kind.
+    void startLevelAs(const char* state) {
+        engine().setCurrentState(state);
+        DataLayer::getInstance().mMapData = Xml::parse(Files::readNow("data/map/try/band.xml").bytes);
+        world().loadWorld();
+        ASSERT_TRUE(waitFor("level_ready"));
+        frames(10);
+    }
+    static bool isOn(const char* ability) { return world().abilityManager()->isAbilityActiveByName(ability); }
+    static std::string shownCharges(const char* button, const char* count) {
+        return menu().findButton(button)->findTextObject(count)->getText();
+    }
 };
 
 TEST_F(HudTest, ThePressOnTheBackButtonNeverReachesTheLevelAndLeadsToItsBoard) {
@@ -28,6 +63,95 @@ TEST_F(HudTest, ThePressOnTheBackButtonNeverReachesTheLevelAndLeadsToItsBoard) {
     frames(12);
     EXPECT_TRUE(waitFor("metaGameMenuScreen"));
     EXPECT_FALSE(findShown(app.stage(), "hud_back_button_world"));
+}
+
+TEST_F(HudTest, ALevelThatIsLeftWhileItLoadsBringsNoHud) {
+    startBoard();
+    press("level_1");
+    ASSERT_TRUE(WholeGame::waitFor([] { return engine().EngineWorld() != nullptr; }));
+    hud().handleBackButton();
+    ASSERT_TRUE(waitFor("metaGameMenuScreen"));
+    for (int i = 0; i < 10; ++i) {
+        frames(10);
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    EXPECT_FALSE(hud().layer().parent());
+    EXPECT_TRUE(hud().mButtons.empty());
+}
+
+TEST_F(HudTest, EveryKindOfLevelIsLeftForTheScreenThatItCameFrom) {
+    startBoard();
+    startLevel(1);
+    struct Case {
+        const char* level;
+        const char* screen;
+    };
+    for (const Case& c : {Case{GombleEngine::STATE_FRIEND_LEVEL, "profileMenuScreen"},
+                          {GombleEngine::STATE_FEATURED_LEVEL, "featuredMenuScreen"},
+                          {GombleEngine::STATE_TOPWEEKLY_LEVEL, "topWeeklyMenuScreen"},
+                          {GombleEngine::STATE_BONUS_LEVEL, "metaGameMenuScreen"},
+                          {GombleEngine::STATE_CHALLENGE_LEVEL, "metaGameMenuScreen"}}) {
+        SCOPED_TRACE(c.level);
+        startLevelAs(c.level);
+        press("hud_back_button_world");
+        EXPECT_TRUE(WholeGame::waitFor([&] { return screens().currentMenuScreen()->name() == c.screen; }));
+        EXPECT_TRUE(engine().isInNavigationMenu());
+        frames(30);
+    }
+}
+
+TEST_F(HudTest, AnAbilityCostsAChargeAndLastsForOneTry) {
+    startLevelWith({"dad"}, 3);
+    press("ui_powerup_dad_icon");
+    EXPECT_TRUE(isOn("TRAJECTORY_ABILITY"));
+    EXPECT_EQ(ABILITIES[0].charges(), 2);
+    EXPECT_FALSE(menu().visible());
+    press("ui_powerup_trajectory_icon");  // it is on already
+    EXPECT_EQ(ABILITIES[0].charges(), 2);
+
+    world().reinitializePlay();
+    EXPECT_FALSE(isOn("TRAJECTORY_ABILITY"));
+    EXPECT_TRUE(menu().visible());
+    EXPECT_EQ(shownCharges("ui_powerup_dad_icon", "txt_powerup_amount_dad"), "2");
+}
+
+TEST_F(HudTest, WithoutChargesAnAbilityIsOfferedAndWhoIsLockedToo) {
+    startLevelWith({"dad", "mom"}, 0);
+    EXPECT_EQ(shownCharges("ui_powerup_mom_icon", "txt_powerup_amount_mom"), "+");
+    press("ui_powerup_mom_icon");
+    EXPECT_TRUE(waitFor("popup_add_ability"));
+    EXPECT_EQ(GombleEngine::CURRENT_CHARACTER, "mom");
+    popups().hideAllPopups();
+    frames(5);
+    press("ui_powerup_gpop_icon");
+    EXPECT_TRUE(waitFor("popup_metagame_char_unlock"));
+    EXPECT_EQ(GombleEngine::CURRENT_CHARACTER, "mom");
+}
+
+TEST_F(HudTest, ALessonLeavesOneButtonThenOneThingToTapAndIsFree) {
+    startLevelWith({"dad", "sis"}, 3);
+    engine().EngineTutorialManager()->initializeTutorial("tutorial_stop");
+    hud().startTutorial();
+    menu().updatePowers();
+    const std::optional<Point> button = hud().highlightedPlace();
+    ASSERT_TRUE(button);
+    for (const char* other : {"ui_powerup_dad_icon", "hud_back_button_world"}) press(other);
+    EXPECT_FALSE(world().abilityManager()->isAbilityActive());
+    EXPECT_EQ(world().state(), World::STATE_PLAY);
+
+    app.pointers().press(*button);
+    app.pointers().release(*button);
+    frames(30);
+    EXPECT_TRUE(isOn("STOP_ABILITY"));
+    EXPECT_EQ(findAbility(&FamilyAbility::name, "STOP_ABILITY")->charges(), 3);
+    ASSERT_TRUE(hud().highlightedPlace());
+    EXPECT_NE(*hud().highlightedPlace(), *button);
+    EXPECT_FALSE(engine().EngineMouseManager()->isInputLock());
+
+    engine().EngineTutorialManager()->stopTutorial();
+    EXPECT_FALSE(hud().highlightedPlace());
+    press("hud_back_button_world");
+    EXPECT_TRUE(waitFor("metaGameMenuScreen"));
 }
 
 }  // namespace

@@ -96,3 +96,10 @@ void UiManager::setAbilityMenuPartiallyVisible() {
 void UiManager::updateAbilityTextfield() {
     if (mAbilityContainer && !mAbilityContainer->visible()) showAbilityButtons();
 }
+
+void UiManager::showCharges() {
+    if (mAbilityContainer && mAbilityContainer->visible()) mAbilityContainer->updatePowers();
+    for (const auto& button : mAbilityButtons) {
+        if (button->visible()) checkCharacter(button.get());
+    }
+}

@@ -193,6 +193,7 @@ void UiManager::pauseTutorialHightlight() {
 
 // The popup has given the level back to the player; only the second step wants a tap there.
 void UiManager::resumeTutorialHighlight() {
+    _isHighlightCovered = false;
     showNextTutorialHighlight(currentTutorial());
     if (_tutorialCurrentStep == 1) lockLevel(true);
 }

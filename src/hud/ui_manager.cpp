@@ -171,13 +171,15 @@ void UiManager::update() {
 void UiManager::giveWayToPopups() {
     const PopupManager* popups = engine().EnginePopupManager();
     const bool isCovered = popups && popups->isPopupShown();
-    _layer->setVisible(!isCovered);
     if (isCovered && _tutorialHighlight) {
         pauseTutorialHightlight();
         _isHighlightCovered = true;
-    } else if (!isCovered && std::exchange(_isHighlightCovered, false)) {
-        resumeTutorialHighlight();
     }
+    if (isCovered != _layer->visible()) return;
+    _layer->setVisible(!isCovered);
+    if (isCovered) return;
+    showCharges();  // they may have sold some
+    if (_isHighlightCovered) resumeTutorialHighlight();
 }
 
 HudButton* UiManager::findButton(const std::string& name) const {

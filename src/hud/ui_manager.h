@@ -92,6 +92,7 @@ private:
     void leaveTestFlight();
 
     void showAbilityButtons();
+    void showCharges();
     void showBarBackground(bool visible);
 
     // The arrows of the current lesson, with the event that lets each point.

@@ -121,8 +121,10 @@ TEST_F(HudTest, WithoutChargesAnAbilityIsOfferedAndWhoIsLockedToo) {
     press("ui_powerup_mom_icon");
     EXPECT_TRUE(waitFor("popup_add_ability"));
     EXPECT_EQ(GombleEngine::CURRENT_CHARACTER, "mom");
+    ABILITIES[1].addCharges(3);  // bought
     popups().hideAllPopups();
     frames(5);
+    EXPECT_EQ(shownCharges("ui_powerup_mom_icon", "txt_powerup_amount_mom"), "3");
     press("ui_powerup_gpop_icon");
     EXPECT_TRUE(waitFor("popup_metagame_char_unlock"));
     EXPECT_EQ(GombleEngine::CURRENT_CHARACTER, "mom");

@@ -25,7 +25,7 @@ def drawings():
     yield "hud_back_button_world", 72, 72, at(4, 4, round_button(RED.band, at(32, 29, WHITE_SIGNS["back"])))
     yield "gamehud_timer", 156, 54, plate(156, 54), at(28, 27, clock())  # the time stands from x = 54 to 146
     yield "gamehud_img_nb_tries", 152, 54, plate(152, 54), at(28, 28, tries())  # the text stands from x = 52 on
-    yield "ui_powerup_power_frame", 84, 84, wooden_ring(84)
+    yield "ui_powerup_power_frame", 84, 84, wooden_ring(84), flat(oval(42, 42, 34), mix(RED.cream, WHITE, .5))
     yield "ui_powerup_number", 28, 28, badge(28, RED.band)
 
     for member, power in POWERS.items():

@@ -48,21 +48,31 @@ class Thing:
 
 
 def things(level):
-    document = ElementTree.fromstring(levels()[level])
+    document = ElementTree.fromstring(files()[path(level) + ".xml"])
     rails = {rail.findtext("objectSet"): tuple(int(float(rail.findtext(f"firstExtremity{axis}"))) for axis in "XY")
              for rail in document.iter("Translation")}
     return [Thing(element, rails) for element in document.iter("Entity")]
 
 
 @cache
-def levels():
-    documents = dict(maps.files())
-    return {(chapter, number): documents[f"data/map/level_{chapter}_{number}.xml"] for chapter, number in LEVELS}
+def files():
+    return dict(maps.files())
+
+
+def path(level):
+    return "data/map/level_{}_{}".format(*level)
+
+
+def needs_hand_in_flight(level):
+    """By the way in which it is won."""
+    _, _, flight = files().get(path(level) + ".txt", "").partition("release")
+    return "press" in flight
 
 
 @cache
 def lessons():
-    """By level: what is shown there ("arrow", "popup" or "ability"), what it teaches, and the thing to try it on."""
+    """By level: what is shown there ("arrow", "popup", "ability" or only a "hint"), what it teaches, and the thing to
+    try it on."""
     given = {}
     wanted = {("arrow", name): of for name, of in GESTURES.items()} | {("popup", name): of for name, of in DEVICES.items()}
     for level in LEVELS:
@@ -80,4 +90,8 @@ def lessons():
             if thing and level not in given:
                 given[level] = {"ability": (name, thing if categories else None)}
                 break
+    for level in LEVELS:
+        if needs_hand_in_flight(level) and level not in given:
+            given[level] = {"hint": ("flight", None)}
+            break
     return given

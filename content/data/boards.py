@@ -115,7 +115,8 @@ class Board:
         drops = {"isPinataDropActive": "true"} if level in (2, 3) else {}
         node = self.node("level", button, **runs, **drops)
         for kind, (name, _) in lessons().get((self.chapter, number), {}).items():
-            child(node, *LESSON_KEYS[kind](name))
+            if kind in LESSON_KEYS:
+                child(node, *LESSON_KEYS[kind](name))
 
     def blocker(self, kind, place, level):
         button = self.animated(f"blocker_{kind}", place, 120, 108, "blockerAction", action=level)

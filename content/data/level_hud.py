@@ -47,7 +47,12 @@ def hud():
     menu(root)
     for level in lessons().values():
         for kind, (name, thing) in level.items():
-            {"arrow": gesture, "ability": highlights}.get(kind, no_sign)(root, name, thing)
+            if kind in ("arrow", "hint"):
+                hint(root, f"Hint{name.title()}")
+            if kind == "arrow":
+                gesture(root, name, thing)
+            if kind == "ability":
+                highlights(root, name, thing)
     return root
 
 
@@ -84,14 +89,13 @@ def count(button, name, x, y):
 
 # --- lessons -------------------------------------------------------------------------------------
 
-def no_sign(root, name, thing):
-    """A popup says it all."""
+def hint(root, text):
+    """A line over the level, behind its things."""
+    part(root, "TextField", text, "top_center", -350, 84, textID=text, width=700, height=34, fontsize=24, **OUTLINED)
 
 
 def gesture(root, name, thing):
-    """A hand that does it, at the thing itself, and a line over it all."""
-    hint = f"Hint{name.title()}"
-    part(root, "TextField", hint, "top_center", -350, 84, textID=hint, width=700, height=34, fontsize=24, **OUTLINED)
+    """A hand that does it, at the thing itself."""
     upright = thing.rail and abs(thing.rail[1] - thing.y) > abs(thing.rail[0] - thing.x)
     for sign, (dx, dy), (w, h) in SIGNS[name]:
         look = f"{sign}_upright" if upright else sign

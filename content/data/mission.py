@@ -26,8 +26,9 @@ def files():
 def story_level(element, chapter, level):
     child(element, "file", f"level_{chapter}_{level}.xml")
     child(element, "name", f"LevelName_{chapter}-{level}")
-    if arrow := lessons().get((chapter, level), {}).get("arrow"):
-        child(element, "textID", f"Hint{arrow[0].title()}")  # in the HUD
+    for kind, (name, _) in lessons().get((chapter, level), {}).items():
+        if kind in ("arrow", "hint"):
+            child(element, "textID", f"Hint{name.title()}")  # in the HUD
     # Later levels take more bounces and more thought.
     is_first_act = chapter == 1 and level <= LEVELS_PER_ACT
     child(element, "minNumBounces", FIRST_ACT_BOUNCES[level - 1] if is_first_act else 2 + level // 5)

@@ -5,11 +5,11 @@
 #include "hud/tutorial_manager.h"
 #include "hud/ui_manager.h"
 #include "input/launch_gesture.h"
+#include "input/mouse_manager.h"
 #include "objects/character.h"
+#include "objects/door.h"
 #include "platform/files.h"
 #include "player/data_layer.h"
-#include "input/mouse_manager.h"
-#include "objects/door.h"
 #include "world/entity_manager.h"
 #include "world/world.h"
 

@@ -34,8 +34,8 @@ struct TutorialHighlightTest : testing::Test {
 };
 
 TEST_F(TutorialHighlightTest, WhatStandsInTheLevelFollowsItsZoomAndTheRestDoesNot) {
-    TutorialHighlightHelper helper = steps(group("a", step("center", 10, -15, 101, 51, "true") +
-                                                          step("center", 10, -15, 101, 51, "True")));
+    TutorialHighlightHelper helper = steps(
+        group("a", step("center", 10, -15, 101, 51, "true") + step("center", 10, -15, 101, 51, "True")));
     for (int again = 0; again < 2; ++again) {
         helper.updatePositions(0.75);
         EXPECT_EQ(helper.getRect("a", 0), (Rect{519, 373, 75, 38}));

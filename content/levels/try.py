@@ -109,8 +109,8 @@ def ability_superclean(level):
 def ability_remove_obstacle(level):
     """The smoker takes its squirter along, the stretcher its house."""
     smoker(level)
-    level.add("cactus_mad", 880, 300)
-    level.pair(("stretcher", 680, 200, 180), ("rotating_point", 680, 340))
+    level.add("cactus_mad", 700, 250)
+    level.pair(("stretcher", 880, 290, 180), ("rotating_point", 880, 430))
 
 
 def ability_skip_level(level):

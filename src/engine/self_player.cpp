@@ -79,10 +79,6 @@ bool SelfPlayer::run(const Words& words) {
         App::get().stage().dispatchEvent(key);
         return true;
     }
-    if (verb == "ability") {
-        if (!_game.start || !_game.start(object)) fail("there is no ability '" + object + "'");
-        return true;
-    }
     if (verb == "picture") {
         std::error_code refused;  // then the picture can't be written either
         std::filesystem::create_directories(_pictureFolder, refused);

@@ -16,8 +16,7 @@
 //     move +0 +120 400       to a place, or by a distance from here, within milliseconds
 //     release
 //     tap 512 384            press and release
-//     key back               the device's back key
-//     ability STOP_ABILITY   starts it in the level, free of charge
+//     key back               the device's back key; others by what stands on them
 //     picture flight         saved as flight.png
 //     # a note
 class SelfPlayer final {
@@ -25,7 +24,6 @@ public:
     struct Game {
         std::function<bool(const std::string& fact)> holds;
         std::function<std::optional<Point>(const std::string& place)> find;
-        std::function<bool(const std::string& ability)> start;  // false when there is none
     };
 
     SelfPlayer(const std::string& script, std::string pictureFolder, Game game);

@@ -1,13 +1,19 @@
 #include "game/level_trial.h"
 
+#include "economy/abilities.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
+#include "hud/ability_manager.h"
+#include "platform/app.h"
 #include "platform/files.h"
+#include "platform/numbers.h"
 #include "player/data_layer.h"
 #include "world/world.h"
 
 void LevelTrial::start() {
     launch();
+    OrvoEventListener::addEventListener(&App::get().stage(), KeyEvent::DOWN,
+                                        on<&LevelTrial::onKeyDown>(this));
     if (World* world = GombleEngine::getInstance()->EngineWorld())
         OrvoEventListener::addEventListener(world, World::LEVEL_WON, on<&LevelTrial::onLevelWon>(this));
 }
@@ -25,4 +31,13 @@ void LevelTrial::launch() {
 
 void LevelTrial::onLevelWon(Event&) {
     launch();
+}
+
+void LevelTrial::onKeyDown(Event& event) {
+    const World* world = GombleEngine::getInstance()->EngineWorld();
+    AbilityManager* abilities = world ? world->abilityManager() : nullptr;
+    const int number = Numbers::toInteger(static_cast<KeyEvent&>(event).key);
+    if (!abilities || abilities->areAbilitiesDisable() || number < 1 || number > 7) return;
+    const char* name = number == 7 ? AbilityManager::SLOW_DOWN_ABILITY : ABILITIES[number - 1].name;
+    if (!abilities->isAbilityActiveByName(name)) abilities->startAbility(name);
 }

@@ -1,7 +1,6 @@
 #include "game/self_play.h"
 
 #include "engine/gomble_engine.h"
-#include "hud/ability_manager.h"
 #include "objects/character.h"
 #include "objects/door.h"
 #include "platform/app.h"
@@ -70,15 +69,6 @@ std::optional<Point> find(const std::string& place) {
     return shown && mark != std::string::npos ? endOf(*shown, place.substr(mark + 1)) : centreOf(shown);
 }
 
-bool startAbility(const std::string& name) {
-    GombleEngine* engine = GombleEngine::getInstance();
-    const World* world = engine ? engine->EngineWorld() : nullptr;
-    AbilityManager* abilities = world ? world->abilityManager() : nullptr;
-    if (!abilities || !abilities->getAbilityByName(name)) return false;
-    abilities->startAbility(name);
-    return true;
-}
-
 // Does a script's steps between frames and ends the program after the last one.
 struct ScriptedRun final : Object {
     explicit ScriptedRun(SelfPlayer script) : player(std::move(script)) {
@@ -95,7 +85,7 @@ struct ScriptedRun final : Object {
 }  // namespace
 
 SelfPlayer::Game playedLevel() {
-    return {holds, find, startAbility};
+    return {holds, find};
 }
 
 std::string playScript(const std::string& level, bool isEditor) {

@@ -7,6 +7,7 @@ from _xml import child, text
 
 CHAPTERS, ACTS, LEVELS_PER_ACT, BONUS = 4, 3, 10, 99
 FIRST_ACT_BOUNCES = (0, 1, 1, 3, 1, 1, 1, 1, 1, 2)  # that a good flight takes
+EVENING_BOUNCES = (0, 1, 0, 1, 0, 1, 2, 1, 0, 1)  # the same of the first table's third act
 
 
 def files():
@@ -31,7 +32,9 @@ def story_level(element, chapter, level):
             child(element, "textID", f"Hint{name.title()}")  # in the HUD
     # Later levels take more bounces and more thought.
     is_first_act = chapter == 1 and level <= LEVELS_PER_ACT
-    child(element, "minNumBounces", FIRST_ACT_BOUNCES[level - 1] if is_first_act else 2 + level // 5)
+    is_evening = chapter == 1 and level > 2 * LEVELS_PER_ACT
+    child(element, "minNumBounces", FIRST_ACT_BOUNCES[level - 1] if is_first_act else
+          EVENING_BOUNCES[level - 2 * LEVELS_PER_ACT - 1] if is_evening else 2 + level // 5)
     child(element, "bonusEndTime", 45 + 3 * level)
     child(element, "maxBonusValue", 600)
     if is_first_act:

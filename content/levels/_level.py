@@ -8,7 +8,8 @@
     text = level.text()
 
 All places are design pixels of a level of 1024 × 768, angles degrees, clockwise. Leave the finger 167 pixels to aim
-at both sides of the entrance and below it.
+at both sides of the entrance and below it, and the upper 84 to the clock and the abilities. The crates and ropes that
+hold things up come by themselves, see `_supports.py`.
 """
 
 import math

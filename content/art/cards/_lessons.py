@@ -62,7 +62,7 @@ def magnet():
 
 def stop():
     still = "".join(at(x, 66, flat("M-9 -16H-3V16H-9zM3 -16H9V16H3z", RED.band)) for x in (250, 376))
-    return scene(thing("straight_bar_long", "idle", 312, 148), thing("avocado_a", "blink_0", 250, 132, 1.15),
+    return scene(thing("footpath_long", "idle", 312, 166), thing("avocado_a", "blink_0", 250, 132, 1.15),
                  thing("avocado_a", "blink_1", 376, 132, 1.15), still,
                  who("sis", 88, 116, 1.5, mouth="grin", eyes="wink", arms=(10, 44)), at(160, 60, ability("stop", 66)))
 

@@ -116,9 +116,8 @@ void EditorMouseContext::onMouseMove(PhysicEntity* entity, Point point) {
 Entity::Extents EditorMouseContext::getEntityExtents(const Entity& entity) {
     Entity::Extents all = entity.editorExtents();
     const EditorObjectSet* set = entity.objectSet();
-    const int group = set ? set->getEntitySubgroupIndex(&entity) : -1;
-    if (group < 0) return all;
-    for (const Weak<Entity>& member : set->entitySubGroups()[size_t(group)]) {
+    const EditorObjectSet::Members* group = set ? set->getEntitySubgroup(&entity) : nullptr;
+    for (const Weak<Entity>& member : group ? *group : EditorObjectSet::Members()) {
         const Entity::Extents extents = member->editorExtents();
         const Point offset = member->position() - entity.position();
         all = {std::max(all.left, extents.left - offset.x), std::max(all.right, extents.right + offset.x),

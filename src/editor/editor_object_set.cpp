@@ -122,6 +122,11 @@ int EditorObjectSet::getEntitySubgroupIndex(const Entity* entity) const {
     return found == _entitySubGroups.end() ? -1 : int(found - _entitySubGroups.begin());
 }
 
+const EditorObjectSet::Members* EditorObjectSet::getEntitySubgroup(const Entity* entity) const {
+    const int index = getEntitySubgroupIndex(entity);
+    return index < 0 ? nullptr : &_entitySubGroups[size_t(index)];
+}
+
 Rect EditorObjectSet::bounds() const {
     Rect bounds;
     for (const Weak<Entity>& member : _entityArray) {
@@ -140,11 +145,9 @@ void EditorObjectSet::moveObjectSet(Point point, Entity* dragged) {
 // A thing that lies on no element of its set moves alone.
 void EditorObjectSet::moveSubgroup(Point point, Entity* dragged) {
     const Point shift = point - dragged->position();
-    const int group = getEntitySubgroupIndex(dragged);
-    if (group >= 0) {
-        for (const Weak<Entity>& member : Members(_entitySubGroups[size_t(group)])) {
-            if (member && member != dragged) member->setPosition(member->position() + shift);
-        }
+    const Members* group = getEntitySubgroup(dragged);
+    for (const Weak<Entity>& member : group ? *group : Members()) {
+        if (member && member != dragged) member->setPosition(member->position() + shift);
     }
     dragged->setPosition(point);
 }

@@ -24,10 +24,12 @@ public:
     void addEntity(Entity* entity, int subgroup = -1);
     void findAndRemoveEntity(Entity* entity);
 
-    int getEntitySubgroupIndex(const Entity* entity) const;  // -1 when none holds it
+    // What moves together with it; none for a thing that lies on no element of its set.
+    using Members = std::vector<Weak<Entity>>;
+    int getEntitySubgroupIndex(const Entity* entity) const;  // -1 for none
+    const Members* getEntitySubgroup(const Entity* entity) const;
     void moveObjectSet(Point point, Entity* dragged);
 
-    using Members = std::vector<Weak<Entity>>;
     const Members& entityArray() const { return _entityArray; }  // as they were added
     const std::vector<Members>& entitySubGroups() const { return _entitySubGroups; }
     const std::string& name() const { return _name; }  // the pictures of its moving elements

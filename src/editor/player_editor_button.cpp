@@ -167,7 +167,7 @@ void PlayerEditorButton::loadObject() {
 // In the middle of the editor's area. The level may have been left while its picture loaded.
 void PlayerEditorButton::createObject(int chapter) const {
     using namespace RenderDimensions;
-    if (world().state() != World::STATE_EDITOR || !world().entityManager()) return;
+    if (world().state() != World::STATE_EDITOR || !world().entityManager() || world().isFull()) return;
     const double x = getRenderingWidth() / 2.0, y = getEditorRenderingHeight() / 2.0;
     if (_type == "Physic") world().loadPhysicObject(_category, x, y, chapter, _objectAngle);
     if (_type == "Render") world().loadRenderObject(_category, x, y, chapter, _objectAngle);

@@ -2,6 +2,7 @@
 
 #include "animation/anim_engine.h"
 #include "assets/asset_manager.h"
+#include "board/menu_hud.h"
 #include "economy/mission_manager.h"
 #include "editor/coordinate_calculator.h"
 #include "editor/player_editor_screen.h"
@@ -126,15 +127,24 @@ void World::replaceLevel(const Xml& document, bool isAnotherTable) {
     _worldEntitiesLoaded = false;
     awaitEntities();
     manageLoadMap();
+    if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->removeDisplay();
 }
 
 void World::loadEmptyWorld() {
     replaceLevel(packagedDocument(_state == STATE_EDITOR ? NEW_LEVEL : NO_LEVEL));
 }
 
+bool World::isFull() const {
+    constexpr size_t LARGEST_PIECE = 20;
+    const auto isStored = [](const auto& entity) { return entity->isStored(); };
+    const size_t count = size_t(std::ranges::count_if(_entityManager->entityList(), isStored) +
+                                std::ranges::count_if(_renderManager->drawList(), isStored));
+    return count + LARGEST_PIECE > LevelBuilder::MAX_ELEMENTS;
+}
+
 void World::loadPrefab(const std::string& path, int chapterSwitch) {
     const Xml document = packagedDocument(path);
-    if (!document || !_entityManager) return;
+    if (!document || !_entityManager || isFull()) return;
     _mapOperations->setXmlData(document);
     const Point middle{getRenderingWidth() / 2.0, getEditorRenderingHeight() / 2.0};
     _mapOperations->loadMap(true, middle, chapterSwitch);
@@ -157,7 +167,7 @@ void World::savePrefab(const std::string& fileName) {
 
 void World::uploadWorld() {
     Desktop::chooseText([world = Weak<World>(this)](const std::optional<std::string>& text) {
-        if (text && world && world->state() == STATE_EDITOR) world->replaceLevel(Xml::parse(*text), true);
+        if (text && world) world->replaceLevel(Xml::parse(*text), world->state() == STATE_EDITOR);
     });
 }
 

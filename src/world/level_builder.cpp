@@ -30,7 +30,6 @@ namespace {
 
 constexpr double TRANSLATION_THRESHOLD = 5;  // design pixels: a shorter rail is none
 constexpr int MAX_SET_NUMBER = 1000;
-constexpr size_t MAX_ELEMENTS = 600;     // ten times what a crowded level holds
 constexpr double LARGEST_SIZE = 10'000;  // design pixels
 
 int setNumber(int number) {

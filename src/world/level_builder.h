@@ -20,6 +20,8 @@ class World;
 // Documents come from other players too: what they ask for is checked here.
 class LevelBuilder final : public Object {
 public:
+    static constexpr size_t MAX_ELEMENTS = 600;  // ten times what a crowded level holds
+
     struct Settings {
         bool isPrefab = false;
         Point translation;      // whole pixels

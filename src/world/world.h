@@ -74,6 +74,7 @@ public:
     void loadEmptyWorld();  // in its place
     // Adds what belongs together, in the middle. The chapter replaces the editor's own.
     void loadPrefab(const std::string& path, int chapterSwitch = 0);
+    bool isFull() const;  // more things would be gone when the level is opened again
     // By files that the player chooses.
     void saveWorld();
     void uploadWorld();

@@ -102,6 +102,13 @@ TEST_F(EditorMouseContextTest, TurnsAStretcherAboutItsHouseUntilItWouldLeaveTheL
     EXPECT_NEAR(std::remainder(stretcher.angle() - M_PI, 2 * M_PI), 0, 0.1);
 }
 
+TEST_F(EditorMouseContextTest, TakesNoMoreThanALevelCanHold) {
+    for (int i = 0; i < 160; ++i) level.place("static_s_s");
+    const Xml full = level.saved();
+    level.openInEditor(full);
+    EXPECT_EQ(contentsOf(level.saved()), contentsOf(full));
+}
+
 // Whatever the palette offers, wherever it was dragged.
 TEST_F(EditorMouseContextTest, WhatWasPlacedAndDraggedIsTheSameAfterASave) {
     for (const auto& file : std::filesystem::directory_iterator(Files::dataFolder() + "/data/editor")) {

@@ -9,6 +9,7 @@
 #include "objects/character.h"
 #include "objects/obstacle.h"
 #include "objects/projected_ball.h"
+#include "player/saved_game.h"
 #include "world/entity_library.h"
 #include "world/entity_manager.h"
 #include "world/game_info.h"
@@ -119,16 +120,18 @@ void GraphicEngine::drawOverMarks() {
     if (world()->state() == World::STATE_EDITOR) show(world()->mubosCalculator()->trajectoryLine());
 }
 
-// The level's name and what it teaches: nothing that can be caught hides behind them.
+// The level's name and, until it is won, what it teaches: nothing that can be caught hides behind them.
 void GraphicEngine::drawTexts() {
     if (world()->state() != World::STATE_PLAY) return;
     show(world()->gameInfo()->gameInfoBox());
     const MissionManager* missions = GombleEngine::getInstance()->EngineMissionManager();
+    if (!missions || !MissionManager::isStoryLevelPlayed()) return;
+    const int chapter = MissionManager::sCurrentChapter, level = MissionManager::sCurrentLevel;
     const MissionSettings* mission =
-        missions ? missions->getMissionSettings(MissionManager::sCurrentChapter, MissionManager::sCurrentAct,
-                                                MissionManager::sCurrentLevel)
-                 : nullptr;
-    UIObjectSubType_Text* text = mission ? world()->uiManager()->findTextObject(mission->textID) : nullptr;
+        missions->getMissionSettings(chapter, MissionManager::sCurrentAct, level);
+    const LevelScore* score = SavedGame::getInstance().getLevelScore(chapter, level);
+    if (!mission || (score && score->isCompleted)) return;
+    UIObjectSubType_Text* text = world()->uiManager()->findTextObject(mission->textID);
     if (!text || text->getText().empty()) return;
     text->setVisible(true);
     show(text);

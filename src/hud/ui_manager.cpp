@@ -167,10 +167,11 @@ void UiManager::update() {
     if (tutorials && tutorials->isTutorialRunning()) toggleTutorialAnimations(!LaunchGesture::current());
 }
 
-// They bring the counters of the menus, which need its place, and lie over the dark of a lesson.
+// They bring the counters of the menus, which need its place, and lie over the dark of a lesson. A level that
+// waits for its popup loads once more afterwards: an ability used before would be lost.
 void UiManager::giveWayToPopups() {
     const PopupManager* popups = engine().EnginePopupManager();
-    const bool isCovered = popups && popups->isPopupShown();
+    const bool isCovered = (popups && popups->isPopupShown()) || _world->state() == World::STATE_WAITING;
     if (isCovered && _tutorialHighlight) {
         pauseTutorialHightlight();
         _isHighlightCovered = true;

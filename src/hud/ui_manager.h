@@ -49,7 +49,7 @@ public:
     void setAbilityButtonUsed(UIButton* button);
     void openAbilityMenu();
     void closeAbilityMenu();
-    void setAbilityMenuVisible(bool visible);  // also without a menu there is no bar
+    void setAbilityMenuVisible(bool visible);  // false hides the bar, too
     void setAbilityMenuPartiallyVisible();     // the bar alone, for the time of a flight
     void updateAbilityTextfield();             // the charges have changed
 

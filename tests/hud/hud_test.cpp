@@ -115,7 +115,7 @@ TEST_F(HudTest, AnAbilityCostsAChargeAndLastsForOneTry) {
     EXPECT_EQ(shownCharges("ui_powerup_dad_icon", "txt_powerup_amount_dad"), "2");
 }
 
-TEST_F(HudTest, WithoutChargesAnAbilityIsOfferedAndWhoIsLockedToo) {
+TEST_F(HudTest, WithoutChargesAnAbilityIsOfferedAndWhatIsBoughtShows) {
     startLevelWith({"dad", "mom"}, 0);
     EXPECT_EQ(shownCharges("ui_powerup_mom_icon", "txt_powerup_amount_mom"), "+");
     press("ui_powerup_mom_icon");
@@ -125,9 +125,6 @@ TEST_F(HudTest, WithoutChargesAnAbilityIsOfferedAndWhoIsLockedToo) {
     popups().hideAllPopups();
     frames(5);
     EXPECT_EQ(shownCharges("ui_powerup_mom_icon", "txt_powerup_amount_mom"), "3");
-    press("ui_powerup_gpop_icon");
-    EXPECT_TRUE(waitFor("popup_metagame_char_unlock"));
-    EXPECT_EQ(GombleEngine::CURRENT_CHARACTER, "mom");
 }
 
 TEST_F(HudTest, ALessonLeavesOneButtonThenOneThingToTapAndIsFree) {

@@ -1,8 +1,9 @@
 // Proves levels: how they can be won, with how many peppers, and how easily.
 //
-//     prove [--pictures FOLDER] LEVEL...
+//     prove [--pictures FOLDER | --sketch FOLDER] LEVEL...
 //
-// The best way to play each is kept in content/levels/solutions, where the game and the
+// A sketch is a quick look at a level that is being made: ways to win, with places for peppers.
+// Otherwise the best way to play each is kept in content/levels/solutions, where the game and the
 // tests find it. Several processes search, each from another start.
 #include "platform/files.h"
 #include "prove/search.h"
@@ -18,8 +19,10 @@
 
 namespace {
 
-constexpr int SEARCHES = 4;             // of each level
-constexpr int TRIES = 3000;             // of each search
+constexpr int SEARCHES = 4;     // of each level
+constexpr int TRIES = 3000;     // of each search
+constexpr int LAUNCHES = 1000;  // at random, to see whether they end
+constexpr int SKETCHES = 2, SKETCH_TRIES = 3000;
 constexpr double MOST_ENDLESS = 0.001;  // of all launches: a level must let go of its ball
 
 struct Report {
@@ -55,7 +58,7 @@ bool isWon(const Flight& flight) {
     return flight.won;
 }
 bool isWonStraight(const Flight& flight) {
-    return flight.won && flight.touches == 0;
+    return flight.won && flight.touches.empty();
 }
 
 // One search, in a process of its own: it writes down what it finds.
@@ -64,11 +67,11 @@ void search(const std::string& level, int seed, const std::filesystem::path& not
     const Solution solution = solve(playground, seed, TRIES);
     const std::vector<Flight> plain = launchAll(playground), prepared = launchAll(playground, solution.plan);
     std::ofstream file(notes);
-    file << solution.flight.peppers << ' ' << solution.slack << ' ' << solution.flight.touches << ' '
+    file << solution.flight.peppers << ' ' << solution.slack << ' ' << solution.flight.touches.size() << ' '
          << solution.reaction * UnseenLevel::FRAME / 1000 << ' ' << share(plain, isWon) << ' '
          << share(plain, isWonStraight) << ' ' << share(prepared, isWon) << ' '
-         << endlessShare(playground, solution.plan) << ' ' << isWonHandsOff(playground, seed, TRIES / 2)
-         << '\n';
+         << endlessShare(playground, solution.plan, seed, LAUNCHES / SEARCHES) << ' '
+         << isWonHandsOff(playground, seed, TRIES / 2) << '\n';
     if (solution.flight.won) file << solution.plan.script(playground.touchables());
 }
 
@@ -81,27 +84,33 @@ Report read(const std::filesystem::path& notes) {
     return report;
 }
 
+// Runs a task for each number in processes of their own, one a core.
+void inProcesses(size_t count, const std::function<void(size_t)>& task) {
+    for (size_t i = 0; i < count; ++i) {
+        if (i >= std::thread::hardware_concurrency()) wait(nullptr);
+        if (fork() != 0) continue;
+        std::freopen("/dev/null", "w", stderr);  // of thousands of tries
+        task(i);
+        std::fflush(stdout);
+        _exit(0);
+    }
+    while (wait(nullptr) > 0) continue;
+}
+
 std::vector<Report> searchAll(const std::vector<std::string>& levels) {
     const std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("prove" + std::to_string(getpid()));
     std::filesystem::create_directories(folder);
     const auto notes = [&](size_t i) { return folder / std::to_string(i); };
     const size_t count = levels.size() * SEARCHES;
-    for (size_t i = 0; i < count; ++i) {
-        if (i >= std::thread::hardware_concurrency()) wait(nullptr);
-        if (fork() != 0) continue;
-        std::freopen("/dev/null", "w", stderr);  // of thousands of tries
-        search(levels[i / SEARCHES], int(i % SEARCHES), notes(i));
-        _exit(0);
-    }
-    while (wait(nullptr) > 0) continue;
+    inProcesses(count, [&](size_t i) { search(levels[i / SEARCHES], int(i % SEARCHES), notes(i)); });
 
     std::vector<Report> best(levels.size());
     for (size_t i = 0; i < count; ++i) {
         Report report = read(notes(i));
         Report& known = best[i / SEARCHES];
+        known.endless = report.endless = known.endless + report.endless / SEARCHES;
         // What any of the searches has seen can happen.
-        known.endless = report.endless = std::max(report.endless, known.endless);
         known.handsOff = report.handsOff = report.handsOff || known.handsOff;
         if (report.isBetterThan(known)) known = report;
     }
@@ -109,13 +118,18 @@ std::vector<Report> searchAll(const std::vector<std::string>& levels) {
     return best;
 }
 
+std::vector<Playground::Trace> plainLaunches(Playground& playground) {
+    std::vector<Playground::Trace> traces;
+    for (const Flight& flight : launchAll(playground))
+        traces.push_back({flight.path, flight.won ? 0x00aa00u : 0x884444u, flight.won ? 0.5 : 0.15});
+    return traces;
+}
+
 // The level as it begins, all plain launches, and the best way to play it.
 void savePictures(const std::string& level, const std::string& script, const std::filesystem::path& folder) {
     const std::string name = folder / std::filesystem::path(level).filename();
     Playground playground(level);
-    std::vector<Playground::Trace> plain;
-    for (const Flight& flight : launchAll(playground))
-        plain.push_back({flight.path, flight.won ? 0x00aa00u : 0x884444u, flight.won ? 0.5 : 0.15});
+    const std::vector<Playground::Trace> plain = plainLaunches(playground);
     playground.play("");
     playground.savePicture(name + ".png", {});
     playground.savePicture(name + "_plain.png", plain);
@@ -123,21 +137,47 @@ void savePictures(const std::string& level, const std::string& script, const std
     playground.savePicture(name + "_solved.png", {{best.path, 0xffffff, 1}});
 }
 
+// One way to win, with its picture over all plain launches. What was found is a line of its own, also in what
+// other processes print.
+void sketch(const std::string& level, int seed, const std::filesystem::path& folder) {
+    Playground playground(level);
+    const Solution solution = solve(playground, seed, SKETCH_TRIES);
+    const std::string name = std::filesystem::path(level).filename().string() + "_" + std::to_string(seed);
+    std::ostringstream line;
+    line << name << ": slack " << solution.slack << ", " << solution.flight.touches.size() << " bounces, "
+         << solution.reaction * UnseenLevel::FRAME / 1000 << " s to react"
+         << (isWonHandsOff(playground, seed, SKETCH_TRIES / 2) ? ", or hands off" : "") << ", peppers";
+    for (Point place : placesForPeppers(solution.flight))
+        line << " (" << std::lround(place.x) << ", " << std::lround(place.y) << ")";
+    std::puts(line.str().c_str());
+    std::vector<Playground::Trace> traces = plainLaunches(playground);
+    traces.push_back({playground.play(solution.plan.script(playground.touchables())).path, 0xc2185b, 1});
+    playground.savePicture(folder / (name + ".png"), traces);
+}
+
 }  // namespace
 
 int main(int count, char** words) {
     std::vector<std::string> levels(words + 1, words + count);
     std::string pictures;
-    if (levels.size() > 2 && levels[0] == "--pictures") {
+    const bool isSketch = !levels.empty() && levels[0] == "--sketch";
+    if (levels.size() > 2 && (isSketch || levels[0] == "--pictures")) {
         pictures = levels[1];
         levels.erase(levels.begin(), levels.begin() + 2);
     }
     if (levels.empty() || levels[0][0] == '-') {
-        std::fputs("usage: prove [--pictures FOLDER] LEVEL...\n", stderr);
+        std::fputs("usage: prove [--pictures FOLDER | --sketch FOLDER] LEVEL...\n", stderr);
         return 2;
     }
     Files::setDataFolder(GAME_FOLDER);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
+    if (!pictures.empty()) std::filesystem::create_directories(pictures);
+
+    if (isSketch) {
+        inProcesses(levels.size() * SKETCHES,
+                    [&](size_t i) { sketch(levels[i / SKETCHES], int(i % SKETCHES), pictures); });
+        return 0;
+    }
 
     const std::vector<Report> reports = searchAll(levels);
     std::puts("level          peppers  slack  bounces  plain wins  straight  prepared  endless  by hand");

@@ -28,18 +28,18 @@ double closeness(double distance, double from) {
 }
 
 // Gravity alone changes the way by the same every frame, until it lands.
-int countTouches(const std::vector<Point>& path, Point exit) {
+std::vector<Point> findTouches(const std::vector<Point>& path, Point exit) {
     constexpr double ROUNDING = 0.2, LANDING = 120;
     constexpr size_t LAUNCH = 5;
     size_t end = path.size();
     while (end > 0 && (path[end - 1] - exit).length() < LANDING) --end;
-    int touches = 0;
+    std::vector<Point> touches;
     size_t last = 0;
     for (size_t i = LAUNCH; i + 1 < end; ++i) {
         const Point change = path[i + 1] - path[i] * 2 + path[i - 1];
         const Point before = path[i] - path[i - 1] * 2 + path[i - 2];
         if ((change - before).length() < ROUNDING) continue;
-        if (i > last + 4) ++touches;
+        if (i > last + 4) touches.push_back(path[i]);
         last = i;
     }
     return touches;
@@ -68,6 +68,7 @@ Playground::Playground(const std::string& level) : _document(Xml::parse(textOf(l
     const Stage& stage = _level.app.stage();
     _room = {EDGE - entrance.x, EDGE - entrance.y, stage.stageWidth() - 2 * EDGE,
              stage.stageHeight() - 2 * EDGE};
+    _peppers = std::min(int(placesOfPeppers().size()), World::MAX_NUMBER_OF_PEPPERS);
     _touchables = Touchable::allOf(_level.world());
     _movesByItself = std::any_of(entities.entityList().begin(), entities.entityList().end(),
                                  [](const Ref<PhysicEntity>& entity) {
@@ -124,7 +125,7 @@ Flight Playground::play(const std::string& script) {
     flight.peppers = world.numPeppersCaught();
 
     const Point exit = _level.entities().getExit()->position() * world.physicsScale();
-    flight.touches = countTouches(flight.path, exit);
+    flight.touches = findTouches(flight.path, exit);
     flight.miss = flight.won ? 0 : distanceTo(exit, flight.path);
     flight.worth =
         flight.peppers + (flight.won ? EXIT_WORTH : EXIT_WORTH / 2 * closeness(flight.miss, NEAR_EXIT));

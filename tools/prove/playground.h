@@ -12,11 +12,11 @@ struct Flight {
     bool won = false;
     bool isEndless = false;  // still under way after twenty seconds
     int peppers = 0;
-    int touches = 0;          // what it bounced off on its way
-    int frames = 0;           // from its launch
-    double miss = 0;          // how far from the exit it stayed, pixels
-    double worth = 0;         // 1 for each pepper and 3 for the exit, and a part of that for a near miss
-    std::vector<Point> path;  // the character's, a point a frame, pixels
+    std::vector<Point> touches;  // where it bounced off something on its way
+    int frames = 0;              // from its launch
+    double miss = 0;             // how far from the exit it stayed, pixels
+    double worth = 0;            // 1 for each pepper and 3 for the exit, and a part of that for a near miss
+    std::vector<Point> path;     // the character's, a point a frame, pixels
 };
 
 // One level that is played again and again from its first frame. A load takes less than
@@ -31,6 +31,7 @@ public:
 
     const std::vector<Touchable>& touchables() const { return _touchables; }
     bool movesByItself() const { return _movesByItself; }
+    int peppers() const { return _peppers; }  // that can be caught
     // The aim, pulled in to where a pointer can go.
     Point within(Point aim) const;
 
@@ -51,5 +52,6 @@ private:
     UnseenLevel _level;
     std::vector<Touchable> _touchables;
     bool _movesByItself = false;
+    int _peppers = 0;
     Rect _room;  // of a pointer, from the entrance
 };

@@ -46,9 +46,7 @@ private:
         double worth;
     };
 
-    bool isGood() const {
-        return _best.flight.peppers == World::MAX_NUMBER_OF_PEPPERS && _best.slack >= GOOD_SLACK;
-    }
+    bool isGood() const { return _best.flight.peppers == _playground.peppers() && _best.slack >= GOOD_SLACK; }
 
     Plan next() {
         if (_known.size() < KEPT || _random.uniform() < NEW_IDEAS) return _planner.invent();
@@ -117,7 +115,7 @@ private:
             Plan later = _best.plan;
             do later.acts[i].frame += STEP;
             while (later.acts[i].frame < now + LONGEST_REACTION && play(later).won);
-            const int reaction = later.acts[i].frame - STEP - now;
+            const int reaction = std::min(later.acts[i].frame - STEP - now, LONGEST_REACTION);
             least = least ? std::min(least, reaction) : reaction;
             now = act.frame + _playground.touchables()[act.which].frames();
         }
@@ -133,6 +131,30 @@ private:
 
 }  // namespace
 
+std::vector<Point> placesForPeppers(const Flight& flight) {
+    constexpr double FREE = 75;      // pixels from a bounce, and from both ends
+    constexpr double CEILING = 110;  // above lies the HUD
+    std::vector<Point> candidates, chosen;
+    for (size_t i = 0; i < flight.path.size(); i += 2) {
+        const Point place = flight.path[i];
+        std::vector<Point> taken = flight.touches;
+        taken.insert(taken.end(), {flight.path.front(), flight.path.back()});
+        const bool isFree = std::all_of(taken.begin(), taken.end(),
+                                        [&](Point other) { return (other - place).length() > FREE; });
+        if (isFree && place.y > CEILING) candidates.push_back(place);
+    }
+    const auto room = [&](Point place) {
+        double least = (place - flight.path.front()).length();
+        for (Point other : chosen) least = std::min(least, (other - place).length());
+        return least;
+    };
+    while (!candidates.empty() && chosen.size() < size_t(World::MAX_NUMBER_OF_PEPPERS)) {
+        chosen.push_back(*std::max_element(candidates.begin(), candidates.end(),
+                                           [&](Point a, Point b) { return room(a) < room(b); }));
+    }
+    return chosen;
+}
+
 std::vector<Flight> launchAll(Playground& playground, Plan plan) {
     constexpr double STEP = Aim::LINE_LIMITATION / 12;
     std::vector<Flight> flights;
@@ -147,17 +169,16 @@ std::vector<Flight> launchAll(Playground& playground, Plan plan) {
     return flights;
 }
 
-double endlessShare(Playground& playground, const Plan& plan) {
-    constexpr int LAUNCHES = 1000;
-    Planner planner(playground, 1);
+double endlessShare(Playground& playground, const Plan& plan, uint32_t seed, int launches) {
+    Planner planner(playground, seed);
     int endless = 0;
-    for (int i = 0; i < LAUNCHES; ++i) {
+    for (int i = 0; i < launches; ++i) {
         Plan launch = planner.invent();
         // Half of them with everything as it stands at first, half as the best way leaves it.
         launch.acts = i % 2 ? plan.prepared(playground.touchables()).acts : std::vector<Plan::Act>();
         endless += playground.play(launch.script(playground.touchables())).isEndless;
     }
-    return double(endless) / LAUNCHES;
+    return double(endless) / launches;
 }
 
 Solution solve(Playground& playground, uint32_t seed, int tries) {

@@ -5,8 +5,11 @@
 // Launches over a grid of all aims, with everything else done as in a plan.
 std::vector<Flight> launchAll(Playground& playground, Plan plan = {});
 
-// The share of a thousand launches at random that don't end by themselves.
-double endlessShare(Playground& playground, const Plan& plan);
+// Five places on its way, as far from one another as can be.
+std::vector<Point> placesForPeppers(const Flight& flight);
+
+// The share of so many launches at random that don't end by themselves.
+double endlessShare(Playground& playground, const Plan& plan, uint32_t seed, int launches);
 
 // The best way to play a level that was found: one that wins, with as many peppers as
 // can be, and would also do so with an aim that is a little off.

@@ -160,6 +160,7 @@ MOVES = {
     "cactus_mad": killer("angry", "evil", step("glare", 700), *frames("blink", "angry", "blink", "angry", each=130)),
     "cactus_horizontal": killer("angry", "evil", step("glare", 900), step("angry", 1)),
     "cactus_vertical": killer("angry", "evil", step("glare", 900), step("angry", 1)),
+    "cactus_gate": killer("angry", "evil", step("glare", 900), step("angry", 1)),
     "cactus_girl": killer("angry", "shock", step("blink", 130), step("angry", 1)),
     "hot_sauce": killer("burn_0", "burn_3", *frames(*["burn_0", "burn_1"] * 5, *["burn_2", "burn_1"] * 2, each=110), waits=AT_ONCE),
     "cactus_boy": automatic("walk_0", "evil", [*WALK, *frames("glare_0", "glare_1", "glare_0", "glare_1", each=130)]),

@@ -101,6 +101,7 @@ THEMED = (
     ("cactus_horizontal", "Obstacle", solid(156, 34)),
     ("cactus_vertical", "Obstacle", solid(34, 156)),
     ("hot_sauce", "Obstacle", solid(32, 104)),
+    ("cactus_gate", "Obstacle", dict(**SLIDES, **solid(156, 34))),
     ("cactus_girl", "Obstacle", dict(**SLIDES, **solid(44, 66))),
     ("cactus_boy", "Obstacle", dict(**by_itself("Translate", 1.5), **solid(44, 66))),
     ("salsa_bottle", "Obstacle", dict(**by_itself("Rotate", .6), **solid(28, 150))),

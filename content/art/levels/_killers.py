@@ -35,6 +35,13 @@ def cactus_vertical(c):
     return {mood: at(0, 0, _log(c), turn=90) + face(mood, 0, -48, .85) for mood in ("angry", "glare", "evil")}
 
 
+def cactus_gate(c):
+    """It can be pushed aside: it rolls in turquoise wheels."""
+    wheels = "".join(at(side * 52, 0, solid(oval(0, 0, 22), c.accent, 5, outline=3), solid(oval(0, 0, 7), c.warm, 0, outline=2.5))
+                     for side in (-1, 1))
+    return {mood: _log(c) + wheels + face(mood, 0, -3, .85) for mood in ("angry", "glare", "evil")}
+
+
 def _log(c):
     """A long cactus; its thorns all round say that there is no safe side."""
     places = [(x, side * 14, side * 90 + x * .2 * side) for x in range(-68, 69, 17) for side in (-1, 1)] + [(-77, 0, 180), (77, 0, 0)]

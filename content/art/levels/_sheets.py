@@ -60,6 +60,7 @@ THEMED = {
     "cactus_horizontal": (_killers.cactus_horizontal, 180, 54),
     "cactus_vertical": (_killers.cactus_vertical, 54, 180),
     "hot_sauce": (_killers.hot_sauce, 50, 130),
+    "cactus_gate": (_killers.cactus_gate, 180, 54),
     "cactus_girl": (_killers.cactus_girl, 72, 88),
     "cactus_boy": (_killers.cactus_boy, 72, 88),
     "salsa_bottle": (_killers.salsa_bottle, 50, 176),

@@ -32,11 +32,11 @@ WALKERS = {category for category, _, more in THEMED if more.get("isAutomated") a
 RINGS = {"guacamole_bowl": "round_bar", "tortilla_empty": "round_bar_big"}
 
 
-def build(row, table="tex_mex", act=1, kind=None):
+def build(row, table="tex_mex", act=1):
     """The document of a level from its row in the table of an act: what fills it, where its flight starts and ends,
     and perhaps "mirrored"."""
     fill, entrance, exit, *mirrored = row
-    level = (kind or Level)(table, entrance, exit, act)
+    level = Level(table, entrance, exit, act)
     fill(level)
     return level.text(bool(mirrored))
 

@@ -1,23 +1,21 @@
-"""Fills the story up to its last level, so that the whole road can be walked: what no other generator builds yet
-plays like a level of the first act, dressed for its chapter's table. Whoever builds the real one takes it out of
-here by adding it to BUILT."""
+"""The story: its levels stand in the tables of the acts. Until chapters 2 to 4 have levels of their own, they play
+those of the first, dressed for their tables, so that the whole road can be walked."""
 
-import tex_mex
 from _evening import BONUS, LEVELS as EVENING
 from _level import build
+from _morning import LEVELS as MORNING
+from _noon import LEVELS as NOON
 from palettes import TABLES
 
-BUILT = {(1, number) for number in range(1, len(tex_mex.LEVELS) + 1)}
-LEVELS_PER_ACT = 10
+ACTS = (MORNING, NOON, EVENING)
+LEVELS = sum(ACTS, ())
 
 
 def levels():
     for chapter, table in enumerate(TABLES, 1):
-        for number in range(1, 2 * LEVELS_PER_ACT + 1):
-            if (chapter, number) not in BUILT:
-                yield f"level_{chapter}_{number}", tex_mex.build((number - 1) % len(tex_mex.LEVELS) + 1, table,
-                                                                 act=(number - 1) // LEVELS_PER_ACT + 1)
-        for number, row in enumerate(EVENING, 2 * LEVELS_PER_ACT + 1):
-            yield f"level_{chapter}_{number}", build(row, table, 3)
-        for act, row in enumerate(BONUS, 1):
-            yield f"bonus_{chapter}_{act}", build(row, table, act)
+        number = 0
+        for act, (rows, bonus) in enumerate(zip(ACTS, BONUS), 1):
+            for row in rows:
+                number += 1
+                yield f"level_{chapter}_{number}", build(row, table, act)
+            yield f"bonus_{chapter}_{act}", build(bonus, table, act)

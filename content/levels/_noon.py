@@ -1,0 +1,91 @@
+"""The second act of the story: the devices, one at a time. Each is met alone, then with what came before."""
+
+from _morning import gate_under_wall, wall_to
+
+
+def hot_air(level):
+    """Warm air carries the ball across the table, if it comes down softly."""
+    for x in (400, 492, 584, 676):
+        level.fan("sun_blow", x, 690)
+    level.peppers((334, 341), (427, 347), (506, 378), (692, 434), (838, 430))
+
+
+def guacamole_gap(level):
+    """In at one whirl, out at the other, and on as before."""
+    level.pair(("teleport_entrance", 470, 560), ("teleport_exit", 640, 250))
+    level.peppers((267, 478), (360, 490), (690, 287), (762, 368), (826, 460))
+
+
+def holy_guacamole(level):
+    """Goo fills the only hole in the wall. It comes back: wipe it off, then don't dawdle."""
+    wall_to(level, 560, 330)
+    level.add("platform_static", 560, 620, 90)
+    level.trampoline((320, 690), (510, 690))
+    level.pair(("smoker", 560, 440), ("squirter", 700, 140))
+    level.peppers((338, 475), (476, 563), (630, 366), (705, 368), (773, 433))
+
+
+def mariachi_bounce(level):
+    """An easy one: the whole band dances."""
+    level.trampoline((320, 690), (540, 690), "avocado_a", rail=(120, 0))
+    level.peppers((263, 388), (377, 424), (544, 565), (635, 400), (724, 333))
+
+
+def pot_luck(level):
+    """A cactus grows out of its pot into the way: tap it back in."""
+    wall_to(level, 640, 290)
+    level.trampoline((380, 690), (620, 690))
+    level.pair(("stretcher", 640, 470, 180), ("rotating_point", 640, 610))
+    level.peppers((358, 464), (435, 527), (496, 590), (727, 422), (819, 369))
+
+
+def loaded_nacho(level):
+    """The turquoise cannon waits for you: turn it, then tap."""
+    level.add("cannon_rotator", 470, 640)
+    level.peppers((270, 393), (352, 446), (518, 539), (613, 387), (712, 303))
+
+
+def spring_cleaning(level):
+    """Low over warm air, and through goo."""
+    wall_to(level, 560, 360)
+    for x in (468, 560, 652):
+        level.fan("sun_blow", x, 690)
+    level.pair(("smoker", 560, 440), ("squirter", 760, 200))
+    level.peppers((254, 355), (347, 347), (430, 372), (665, 430), (825, 444))
+
+
+def lime_time(level):
+    """An easy one: two limes, and any slope that you like."""
+    first, second = (level.add("lime_wedge", x, 620, rail=(0, -200)) for x in (420, 710))
+    level.band(first, second)
+    level.peppers((310, 368), (498, 365), (666, 427), (750, 217), (846, 337))
+
+
+def sombrero_shuffle(level):
+    """Load, turn, tap the cactus down, fire."""
+    level.add("cannon_rotator", 480, 660)
+    level.pair(("stretcher", 700, 380, 180), ("rotating_point", 700, 520))
+    level.peppers((358, 387), (413, 452), (455, 537), (567, 534), (642, 452))
+
+
+def pinata_party(level):
+    """Past the gate in time, and into the violet whirl, which turns the flight around."""
+    gate_under_wall(level, 470, 370)
+    level.trampoline((360, 690), (660, 690))
+    level.add("platform_static", 665, 530, 90)
+    level.pair(("teleport_inversed_entrance", 800, 200), ("teleport_inversed_exit", 950, 330))
+    level.peppers((379, 405), (528, 567), (654, 295), (777, 419), (866, 358))
+
+
+LEVELS = (
+    (hot_air, (168, 460), (920, 520)),
+    (guacamole_gap, (168, 560), (900, 560)),
+    (holy_guacamole, (168, 520), (840, 540)),
+    (mariachi_bounce, (168, 520), (860, 470), "mirrored"),
+    (pot_luck, (168, 480), (900, 420)),
+    (loaded_nacho, (168, 470), (830, 370), "mirrored"),
+    (spring_cleaning, (168, 440), (900, 500)),
+    (lime_time, (168, 560), (870, 470)),
+    (sombrero_shuffle, (168, 420), (880, 400), "mirrored"),
+    (pinata_party, (170, 360), (760, 560)),
+)

@@ -64,7 +64,8 @@ const Contract THEMED[] = {
     {"platform_exit", "hit victory", ""},
     {"tomato lime_wedge tortilla_full tortilla_empty guacamole_bowl avocado_a avocado_b", "poke gomblebounce",
      ""},
-    {"cactus_mad cactus_horizontal cactus_vertical cactus_gate cactus_girl cactus_boy hot_sauce salsa_bottle squirter",
+    {"cactus_mad cactus_horizontal cactus_vertical cactus_gate cactus_girl cactus_boy hot_sauce salsa_bottle "
+     "squirter",
      "hit delete_ability_shake bouncy", ""},
     {"cactus_boy salsa_bottle", "stop_ability stop_ability_highlight", ""},
     {"smoker", "rub_stage2 rub_stage3 rub_stage4 fade_in clean_ability_small superclean_ability_highlight",

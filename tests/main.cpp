@@ -1,3 +1,6 @@
+#include "economy/mission_manager.h"
+#include "economy/new_player.h"
+#include "engine/game_clock.h"
 #include "game_folder.h"
 #include "platform/files.h"
 #include "platform/log.h"
@@ -25,6 +28,15 @@ class LogOfFailures final : public testing::EmptyTestEventListener {
     std::FILE* _log = nullptr;
 };
 
+// No test finds the player as another has left him, so each also runs alone and in any order.
+class NewPlayerForEach final : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override {
+        forgetProgress();
+        GameClock::serverOffset = 0;
+        MissionManager::sCurrentChapter = MissionManager::sCurrentAct = MissionManager::sCurrentLevel = 1;
+    }
+};
+
 }  // namespace
 
 const std::string& gameFolder() {
@@ -40,6 +52,7 @@ int main(int argc, char** argv) {
     Storage::setFolder(saves.path);
     setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody wants to hear them
     auto& listeners = testing::UnitTest::GetInstance()->listeners();
+    listeners.Append(new NewPlayerForEach);
     if (testing::GTEST_FLAG(brief)) listeners.Append(new LogOfFailures);
     const int result = RUN_ALL_TESTS();
 #ifdef __SANITIZE_ADDRESS__

@@ -176,7 +176,7 @@ TEST_F(StartTest, FindsOutFromThePlaceOnTheBoardWhatIsWonAndOpen) {
     for (const Case& c :
          {Case{0, "o----", 1}, {3, "+++o-", 4}, {4, "++++-", -1}, {5, "++++o", 5}, {99, "+++++", -1}}) {
         SCOPED_TRACE(c.place);
-        reset();
+        forgetProgress();
         missions().inProgressLevelID = -1;
         EXPECT_EQ(start(c.place), c.levels);
         EXPECT_EQ(missions().inProgressActID, 1);

@@ -35,12 +35,12 @@ struct StaffBlockerTest : ShopsOnStage {
 };
 
 TEST_F(StaffBlockerTest, SellsThePlacesThatAreFree) {
+    progress.setDedazir(4);  // or the family helps out
     show(PopupManager::POPUP_STAFF_BLOCKER);
     EXPECT_EQ(offered(), "sis bros ");
     PopupButton* all = popup->findButton("ui_popup_button_skipall");
     EXPECT_EQ(all->findTextObject("txt_price")->getText(), "4");
 
-    progress.setDedazir(4);
     press(buyButton(3));
     EXPECT_EQ(progress.getDedazir(), 2);
     EXPECT_EQ(offered(), "bros ");

@@ -125,6 +125,9 @@ TEST_F(HudTest, WithoutChargesAnAbilityIsOfferedAndWhatIsBoughtShows) {
     popups().hideAllPopups();
     frames(5);
     EXPECT_EQ(shownCharges("ui_powerup_mom_icon", "txt_powerup_amount_mom"), "3");
+    press("ui_powerup_gpop_icon");  // is locked
+    EXPECT_TRUE(waitFor("popup_metagame_char_unlock"));
+    EXPECT_EQ(GombleEngine::CURRENT_CHARACTER, "mom");
 }
 
 TEST_F(HudTest, ALessonLeavesOneButtonThenOneThingToTapAndIsFree) {

@@ -21,8 +21,10 @@ bool StopAbility::appliesTo(const PhysicEntity& entity) const {
 
 void StopAbility::applySpeedChange(bool stop) {
     setHighlight(false);
-    setUsed(stop);
-    if (stop) SoundManager::getInstance().playSoundById(SoundEntityLibrary::ABILITY_STOP);
+    if (stop) {
+        setUsed(true);
+        SoundManager::getInstance().playSoundById(SoundEntityLibrary::ABILITY_STOP);
+    }
     for (const Ref<PhysicEntity>& obstacle : targets()) as<Obstacle>(obstacle)->stopResumeSpeed(stop);
     animateTargets({stop ? FREEZE : AnimationConstants::EVENT_CONTROL_TYPE_STOP + FREEZE});
     endLesson();
@@ -31,5 +33,6 @@ void StopAbility::applySpeedChange(bool stop) {
 void StopAbility::stopAbility() {
     if (!isAbilityActive()) return;
     Ability::stopAbility();
+    resetAbility();
     applySpeedChange(false);
 }

@@ -259,6 +259,10 @@ TEST_F(TransfersTest, ARatingGivesHeartsToBothAndCountsOnce) {
     EXPECT_FALSE(loader.isFriendLevelRatable(ANA, 3));
     EXPECT_EQ(SavedGame::getInstance().getHearts(), 1);
     EXPECT_EQ(counter(ANA), 4);
+    loader.loadFriendsMaps(ZOE);
+    pass(10);
+    ASSERT_FALSE(loader.mFriendsLastRatedLevels.empty());
+    EXPECT_EQ(loader.mFriendsLastRatedLevels.front().levelName, "Soup");
 }
 
 TEST_F(TransfersTest, NoAnswerToARatingCostsAnybodyHearts) {

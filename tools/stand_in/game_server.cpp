@@ -350,7 +350,7 @@ json setLevelRating(const Call& call) {
     }
     (*level)["ratings"][call.id] = call.command.at("rating");
     json& rated = call.player["rated"];
-    rated.insert(rated.begin(), {{"owner", call.text("friendId")}, {"level", call.number("levelId")}});
+    rated.insert(rated.begin(), json{{"owner", call.text("friendId")}, {"level", call.number("levelId")}});
     if (rated.size() > LAST_RATED_LEVELS) rated.erase(rated.size() - 1);
     return nullptr;
 }

@@ -48,8 +48,9 @@ FriendButton::FriendButton(const Xml& node, User* user)
     // Names come from outside: they are no text ids, and no language changes them.
     if (auto* name = findTextObject(VISIT_NAME_TEXT)) LocManager::getInstance().removeTextObject(name);
     const std::string name = isOwn() ? firstWord(user->name) : SocialNetwork::getFriendFirstName(user->id);
-    write(NAME_TEXT, name);
-    write(VISIT_NAME_TEXT, name);
+    for (const char* text : {NAME_TEXT, VISIT_NAME_TEXT}) {
+        if (UIObjectSubType_Text* field = findTextObject(text)) field->changeName(name);
+    }
     if (isInvited) _score = -1;
     if (isUnvisited) _visited = false;
     if (isUnvisited || _buttonType == TYPE_ACCESS_FRIEND_PROFILE) _actionFunction = "accessFriendProfile";

@@ -2,6 +2,7 @@
 
 #include "platform/files.h"
 #include "platform/log.h"
+#include "platform/utf8.h"
 
 #include <filesystem>
 #include <map>
@@ -11,6 +12,8 @@
 namespace {
 
 constexpr size_t MOST_OPEN = 64;
+constexpr const char* PLAIN_FAMILY = "Arial";
+constexpr uint32_t LAST_LATIN_LETTER = 0x24F;
 
 struct OpenFont {
     TTF_Font* font;
@@ -79,6 +82,21 @@ TTF_Font* open(const std::string& file, int size, int style, int outline) {
 }
 
 }  // namespace
+
+std::string Fonts::familyFor(const std::string& text, const std::string& family) {
+    int missing = 0;  // in the family, less those that the plain one lacks, too
+    for (size_t i = 0; i < text.size(); i = Utf8::offset(text, 1, i)) {
+        if (uint8_t(text[i]) < 0x80) continue;
+        const uint32_t letter = Utf8::character(text, i);
+        if (letter <= LAST_LATIN_LETTER) continue;
+        const auto lacks = [letter](const std::string& name) {
+            TTF_Font* font = get(name, 12, 0);
+            return font && !TTF_GlyphIsProvided32(font, letter);
+        };
+        missing += lacks(family) - lacks(PLAIN_FAMILY);
+    }
+    return missing > 0 ? PLAIN_FAMILY : family;
+}
 
 void Fonts::setFolder(const std::string& folder) {
     sState.folder = folder;

@@ -95,13 +95,15 @@ void TextField::setFontFolder(const std::string& folder) {
 }
 
 void TextField::changed() {
+    _drawnFormat = _format;
+    _drawnFormat.font = Fonts::familyFor(_text, _format.font);
     _layout.reset();
     _picture.markOutdated();
     if (_autoSize != TextAutoSize::None) fitBox();
 }
 
 const TextLayout& TextField::layout() {
-    if (!_layout) _layout.emplace(_text, _format, _wordWrap ? std::max(_width - 2 * GUTTER, 1.0) : 0);
+    if (!_layout) _layout.emplace(_text, _drawnFormat, _wordWrap ? std::max(_width - 2 * GUTTER, 1.0) : 0);
     return *_layout;
 }
 
@@ -125,7 +127,7 @@ double TextField::lineLeft(const TextLayout::Line& line) const {
 }
 
 void TextField::drawLetters(Canvas& canvas) {
-    Letters& letters = Letters::of(_format, canvas.scale());
+    Letters& letters = Letters::of(_drawnFormat, canvas.scale());
     double baseline = GUTTER + layout().ascent;
     for (const TextLayout::Line& line : layout().lines) {
         letters.draw(canvas, line.text, {lineLeft(line), baseline});
@@ -135,7 +137,7 @@ void TextField::drawLetters(Canvas& canvas) {
 
 void TextField::drawPicture(const Canvas& canvas) {
     const double scale = canvas.scale();
-    TextRenderer renderer(_format, scale);
+    TextRenderer renderer(_drawnFormat, scale);
     double baseline = GUTTER + layout().ascent;
     for (const TextLayout::Line& line : layout().lines) {
         renderer.add(line.text, {lineLeft(line), baseline});

@@ -61,7 +61,7 @@ private:
     void drawCaret(Canvas& canvas);
 
     std::string _text;
-    TextFormat _format;
+    TextFormat _format, _drawnFormat;  // the second in a font that has the letters
     double _width, _height;
     bool _wordWrap = false;
     TextAutoSize _autoSize = TextAutoSize::None;

@@ -45,6 +45,16 @@ void UIObjectSubType_Text::changeText(const std::string& text) {
     textChanged();
 }
 
+void UIObjectSubType_Text::changeName(std::string name) {
+    constexpr double SMALLEST = 0.75;  // of the usual size
+    changeText(name);
+    while (_objectText && _objectText->format().size < _defaultFormat.size * SMALLEST &&
+           Utf8::length(name) > 1) {
+        name.resize(Utf8::offset(name, Utf8::length(name) - 1));
+        changeText(name + "…");
+    }
+}
+
 void UIObjectSubType_Text::appendText(const std::string& text) {
     if (!_objectText) return;
     _objectText->appendText(text);

@@ -17,6 +17,8 @@ public:
 
     // Without a field these do nothing and tell of an empty text.
     void changeText(const std::string& text);
+    // For names of any length: only a part of it where there would be room for tiny letters alone.
+    void changeName(std::string name);
     void appendText(const std::string& text);
     std::string getText() const;
     int length() const;                           // characters

@@ -1,6 +1,8 @@
 #include "platform/text_field.h"
 
 #include "drawing.h"
+#include "platform/files.h"
+#include "platform/fonts.h"
 
 namespace {
 
@@ -100,6 +102,12 @@ TEST(TextField, TypingStopsAtTheLimitAndTellsOfEachEdit) {
     field->eraseLast();
     EXPECT_EQ(field->text(), "Jos");
     EXPECT_EQ(edits->heard, 4);
+}
+
+TEST(TextField, NamesInOtherLettersAreWrittenInAFontThatHasThem) {
+    TextField::setFontFolder(Files::dataFolder() + "/assets/fonts");
+    for (const auto& [name, font] : {std::pair{"Zoë", "Gomble"}, {"Ирина", "Arial"}, {"小龍", "Gomble"}})
+        EXPECT_EQ(Fonts::familyFor(name, "Gomble"), font) << name;
 }
 
 TEST(TextField, AMissingFontIsReplacedByOneThatIsThere) {

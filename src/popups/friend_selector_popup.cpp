@@ -37,14 +37,16 @@ void FriendList::createFromTemplate() {
         auto button = make<UIButton>(node);
         button->mUserID = id;
         UIObjectSubType_Text* text = button->findTextObject("addfriend_button_friend_text");
-        if (text && id != SELECT_ALL_ID) text->changeText(name);
+        if (text && id != SELECT_ALL_ID) text->changeName(name);
         addElement(button);
         _buttons.push_back(button);
     };
     if (!_friends.empty()) add("addfriend_select_all_button_friend", SELECT_ALL_ID, "");
     for (const Ref<User>& user : _friends) {
-        add("addfriend_button_friend", user->id,
-            SocialNetwork::getFriendFirstName(user->id) + " " + SocialNetwork::getFriendLastName(user->id));
+        const std::string name =
+            SocialNetwork::getFriendFirstName(user->id) + " " + SocialNetwork::getFriendLastName(user->id);
+        const bool isBlank = name.find_first_not_of(' ') == name.npos;
+        add("addfriend_button_friend", user->id, isBlank ? user->name : name);
     }
 }
 
@@ -119,6 +121,7 @@ void MultiFriendSelectorPopup::list(const Choice& choice) {
         _listed.push_back(user->id);
         if (_selectAllDefault) tick(user->id, true);
     }
+    show("txt_friends_none", _listed.empty());
     if (friendList()) friendList()->showFriends(std::move(shown));
     showTicks();
 }

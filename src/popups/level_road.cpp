@@ -122,8 +122,8 @@ void actionReturnToPreviousScreen() {
     goToPreviousScreen();
 }
 
-// The shade beside a popup's content: it only closes.
-void actionBackdropPressed() {}
+// The shade beside a popup's content, and an offer at the gate that is there no more.
+void onlyClose() {}
 
 void actionExitApplication() {
     App::get().exit();
@@ -145,7 +145,8 @@ PopupGroup levelRoad() {
                 PopupGroup::action<actionReturnToChapterScreenAndClosePopup>(
                     "actionReturnToChapterScreenAndClosePopup"),
                 PopupGroup::action<actionReturnToPreviousScreen>("actionReturnToPreviousScreen"),
-                PopupGroup::action<actionBackdropPressed>("actionBackdropPressed"),
+                PopupGroup::action<onlyClose>("actionBackdropPressed"),
+                PopupGroup::action<onlyClose>("actionBuyPeppersEndGate"),
                 PopupGroup::action<actionExitApplication>("actionExitApplication"),
             },
     };

@@ -25,7 +25,7 @@ def challenge_result():
     winner = [image("popup_challenge_card_win_player", "popups/versus_winner", 100, 78), image("popup_challenge_card_win_challenger", "popups/versus_winner", 390, 78)]
     banners = [image("banner_player_win", "popups/banner_win", 100, 262), image("banner_challenger_win", "popups/banner_win", 390, 262)]
     return popup("popup_win_challenge", "medium", *winner, *portraits(94), *banners,
-                 text("txt_win_banner_player", "ChallengeWinner", 130, 266, 150, 34, 21, WHITE), text("txt_win_banner_challenger", "ChallengeWinner", 420, 266, 150, 34, 21, WHITE),
+                 text("txt_win_banner_player", "ChallengeWinner", 130, 269, 150, 34, 21, WHITE), text("txt_win_banner_challenger", "ChallengeWinner", 420, 269, 150, 34, 21, WHITE),
                  text("playerScore", "", 50, 310, 300, 34, 22, INK), text("challengerScore", "", 350, 310, 300, 34, 22, INK),
                  text("txt_challenge_won_reward", "", 54, 338, 592, 36, 23, RED), text("txt_challenge_lost_reward", "", 54, 338, 592, 36, 23, RED),
                  image("ui_popup_daily_visit_rewards_frame_button", "popups/hollow_medium", 80, 370), image("rechallenge_button_frame", "popups/hollow_medium", 80, 370),

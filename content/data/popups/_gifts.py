@@ -46,7 +46,7 @@ def gift_list():
         template.extend(parts)
 
     def words(name, text_id, width=420):
-        return text(name, text_id, 82, 16, width, 40, size=22, colour=INK, align="left")
+        return text(name, text_id, 82, 20, width, 40, size=22, colour=INK, align="left")
 
     def act(name, action, word):
         return button(name, "green_small", 500, 6, action, label=word)

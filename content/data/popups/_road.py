@@ -11,7 +11,7 @@ def interstitial():
     parts = [
         picture("popups/panel_wide", 70, 116),
         text("txt_level_score", "", 90, 130, 250, 44, 28, INK, "left"),
-        text("txt_tries", "InterstitialTries", 90, 186, 190, 40, 22, align="left"),
+        text("txt_tries", "InterstitialTries", 90, 186, 184, 40, 22, align="left"),
         text("txt_tries_amount", "", 280, 180, 50, 44, 30, RED, "left"),
     ]
     for i in range(5):

@@ -11,7 +11,7 @@ WIDTH, HEIGHT, COLUMNS, ROWS, GAP = 214, 54, 3, 4, 8
 def entry(name, tick, words):
     """Its check mark lies in the hollow at its right."""
     root = button(name, "", 0, 0, tick, manager="EnginePopupManager", assetPath="assets/ui/popups/friend_entry.png", animateButton="false")
-    label = text("addfriend_button_friend_text", words, 12, 9, 152, 38, 20, INK, "left")
+    label = text("addfriend_button_friend_text", words, 12, 13, 152, 38, 20, INK, "left")
     mark = image("addfriend_checkmark", "kit/check_28", 173, 7)
     for part in (label, mark):
         part.tag = "subasset"
@@ -36,12 +36,12 @@ def friends(tick):
 
 def selector(name, word, tick, confirm):
     return popup(name, "large", picture("kit/field", 46, 112),
-                 text("txt_add_friend_search", "", 60, 120, 292, 44, 24, INK, "left", type="INPUT", maxChars=24),
+                 text("txt_add_friend_search", "", 60, 123, 292, 44, 24, INK, "left", type="INPUT", maxChars=24),
                  button("friends_show_all", "blue_small", 416, 111, "actionShowAllFriends", label="FriendsAll"),
                  button("friends_show_playing", "blue_small", 556, 111, "actionShowPlayingFriends", label="FriendsPlaying"),
                  picture("popups/hollow_large", 266, 428),
                  button("ui_popup_button_accept", "green_large", 276, 438, confirm, label=f"{word}Go", label_name="ui_popup_daily_visit_rewards_button"),
-                 friends(tick), title=f"{word}Title", close="")
+                 text("txt_friends_none", "FriendsNone", 81, 250, 658, 44, 28), friends(tick), title=f"{word}Title", close="")
 
 
 POPUPS = {

@@ -11,6 +11,7 @@
 #include "server/hearts_transfer.h"
 #include "server/level_loader.h"
 #include "server/server_test.h"
+#include "server/server_transfer_manager.h"
 #include "server/ticker_transfer.h"
 #include "temporary_folder.h"
 
@@ -87,6 +88,17 @@ TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {
     EXPECT_EQ(gifts(), 0u);
     loadGifts();
     EXPECT_TRUE(network.state["players"][ZOE]["variables"]["7"].empty());
+}
+
+TEST_F(TransfersTest, ASaveThatIsAnsweredLateEndsNoReloadThatFollowed) {
+    ServerTransferManager& transfers = ServerTransferManager::getInstance();
+    signIn(ANA);
+    for (const char* name : {"save", "reload"}) {
+        transfers.joinOrSend([&](ServerOperations& packet) { packet.getVariable(2, "a", note(name)); },
+                             [=, this](const PacketResult&) { diary += std::string(name) + " ends. "; });
+    }
+    pass(20);
+    EXPECT_EQ(diary, "save! save ends. reload! reload ends. ");
 }
 
 TEST_F(TransfersTest, PassesOverWhatAStrangerMakesUp) {

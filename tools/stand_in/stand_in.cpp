@@ -95,8 +95,10 @@ SocialSite::Reply Network::storedLevel(const std::string& path) {
     return {"There is no such level", 404, "text/plain"};
 }
 
-void Network::install() {
-    Http::setServer([this](const Http::Request& request) {
+void Network::install(const std::string& broken) {
+    Http::setServer([this, broken](const Http::Request& request) {
+        if (!broken.empty() && request.address.find(broken) != broken.npos)
+            return Files::Result{.error = "out of order", .status = 500};
         const size_t host = request.address.find("//") + 2;
         const size_t target = std::min(request.address.find('/', host), request.address.size());
         const Reply reply =

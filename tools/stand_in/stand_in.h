@@ -25,8 +25,8 @@ public:
     // A target is a path with its query.
     Reply answer(const std::string& method, const std::string& target, const std::string& body);
 
-    // Answers the game of this process in the network's place.
-    void install();
+    // Answers the game of this process in the network's place, but for addresses that hold a broken part.
+    void install(const std::string& broken = "");
     static void uninstall() { Http::setServer(nullptr); }
 
     nlohmann::json state;

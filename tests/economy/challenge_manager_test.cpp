@@ -6,7 +6,10 @@
 namespace {
 
 struct ChallengeManagerTest : NewPlayer {
-    ChallengeManagerTest() { engine->install(unlocks); }
+    ChallengeManagerTest() {
+        engine->install(unlocks);
+        GombleEngine::sEnergySystem = nullptr;  // of an earlier game; it remembers another last visit
+    }
     static Challenge::Terms from(const char* friendID, int chapter, int level, double time = 0) {
         return {.challengerFacebookID = friendID,
                 .timeChallengeIssued = time,

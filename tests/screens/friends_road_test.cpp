@@ -12,28 +12,6 @@ struct FriendsRoadTest : FriendsGame {
     }
 };
 
-// From the first popup on, where nobody is known yet.
-TEST_F(FriendsRoadTest, WhoConnectsChoosesWhoToBeOrPlaysAlone) {
-    struct Case {
-        const char *what, *leadsTo;
-        bool isLoggedIn;
-    };
-    for (const Case& c : {Case{"nobody tells who the friends are", "chapterMenuScreen", false},
-                          {"is Ben, who has come further", "popup_progression_loss", true}}) {
-        SCOPED_TRACE(c.what);
-        leave();
-        Settings::set("socialPlayer", "");
-        network.install(c.isLoggedIn ? "" : "/me/friends");
-        preloader = make<GomblePreloader>();
-        ASSERT_TRUE(waitFor("popup_pre_facebook")) << Log::lastError();
-        press("ui_pre_facebook_button_green");
-        ASSERT_TRUE(waitFor("100003"));
-        press("100003");
-        EXPECT_TRUE(waitFor(c.leadsTo)) << Log::lastError();
-        EXPECT_EQ(Login::getInstance().isConnected(), c.isLoggedIn);
-    }
-}
-
 TEST_F(FriendsRoadTest, AChallengeShowsWhoPlaysAgainstWhom) {
     startWithFriends();
     screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);

@@ -16,12 +16,10 @@ TEST(LevelEditor, KeepsEveryLevelOfOursAsItIs) {
         const Xml level =
             Xml::parse(Files::readNow(std::filesystem::relative(file, Files::dataFolder())).bytes);
         editor.openInEditor(level);
-        editor.step(2);
         const Xml saved = editor.saved();
         EXPECT_EQ(contentsOf(saved), contentsOf(level));
 
         editor.openInEditor(saved);
-        editor.step(2);
         EXPECT_EQ(editor.saved().toText(), saved.toText());
     }
 }

@@ -103,7 +103,10 @@ TEST_F(EditorMouseContextTest, TurnsAStretcherAboutItsHouseUntilItWouldLeaveTheL
 }
 
 TEST_F(EditorMouseContextTest, TakesNoMoreThanALevelCanHold) {
-    for (int i = 0; i < 160; ++i) level.place("static_s_s");
+    std::string crowd;
+    for (int i = 0; i < 595; ++i) crowd += LevelFixture::entity("cactus_mad", 500, 300);
+    level.open(LevelFixture::platforms() + crowd);
+    level.place("static_s_s");
     const Xml full = level.saved();
     level.openInEditor(full);
     EXPECT_EQ(contentsOf(level.saved()), contentsOf(full));

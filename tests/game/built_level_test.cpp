@@ -1,3 +1,4 @@
+#include "editor/player_editor_screen.h"
 #include "engine/self_player.h"
 #include "game/level_workbench.h"
 #include "game/played_game.h"
@@ -60,6 +61,7 @@ TEST_F(PlayedGame, ALevelMadeOfDragsAndTapsCanBeWon) {
     }
     ASSERT_TRUE(hand.hasSucceeded()) << Log::lastError();
     end();
+    PlayerEditorScreen::sIsForAuthors = false;
 
     const std::string file = folder.path + "/editor_0.xml";
     std::multiset<std::string> things;

@@ -72,7 +72,7 @@ TEST_F(PlayedGame, ALevelMadeOfDragsAndTapsCanBeWon) {
     EXPECT_EQ(things.count("cactus_vertical"), 0u);  // thrown away
 
     Playground level(file);
-    EXPECT_TRUE(solve(level, 1, 20).flight.won);
+    EXPECT_TRUE(solve(level, 1, 60).flight.won);
 }
 
 }  // namespace

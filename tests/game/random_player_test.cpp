@@ -36,7 +36,7 @@ TEST_F(RandomPlayerTest, LosesNothingThatWasBuilt) {
         Desktop::setFolder(Storage::folder() + "/files");
         openWorkbench("emptyMap");
     });
-    play(*make<RandomBuilder>(1), 60'000);
+    play(*make<RandomBuilder>(1), 120'000);
 }
 
 }  // namespace

@@ -25,7 +25,10 @@ public:
         std::vector<std::string> paths;
         for (const auto& file :
              std::filesystem::recursive_directory_iterator(Files::dataFolder() + "/assets/levels")) {
-            if (file.path().extension() == ".png") paths.push_back(file.path());
+            const std::string name = file.path().stem();  // no screen shows several times of day
+            const bool isOtherTime =
+                name.starts_with("background") && (name.ends_with("_2") || name.ends_with("_3"));
+            if (file.path().extension() == ".png" && !isOtherTime) paths.push_back(file.path());
         }
         std::sort(paths.begin(), paths.end());
         paths.resize(std::min(paths.size(), PICTURES));

@@ -5,6 +5,7 @@
 #include "engine/settings.h"
 #include "platform/loop.h"
 #include "social/post_manager.h"
+#include "social/social_picture_fetcher.h"
 #include "stand_in/stand_in.h"
 
 #include <gtest/gtest.h>
@@ -108,9 +109,10 @@ TEST_F(SocialNetworkTest, FetchesAPortraitOnceForAllWhoAsk) {
     std::vector<Ref<Bitmap>> pictures;
     const auto collect = [&](const Ref<Bitmap>& picture) { pictures.push_back(picture); };
     User* friendUser = SocialNetwork::friendUsers()->front().get();
-    SocialNetwork::getUserPicture(collect, friendUser);
-    SocialNetwork::getUserPicture(collect, friendUser);
-    SocialNetwork::getUserPicture(collect, nullptr);
+    SocialPictureFetcher fetcher;  // that of the game knows whom other tests have met
+    fetcher.getPicture(collect, friendUser);
+    fetcher.getPicture(collect, friendUser);
+    fetcher.getPicture(collect, nullptr);
     ASSERT_EQ(pictures.size(), 1u);
     EXPECT_FALSE(pictures[0]->pixels());
     while (pictures.size() < 3) Loop::turn();

@@ -23,17 +23,22 @@ struct FriendsGame : PlayedGame {
         StandIn::Network::uninstall();
     }
 
-    // To the popup that tells what friends have sent.
-    void startAs(const std::string& player) {
+    // To the offer to sign in. Without a name the player chooses one on the login page.
+    void open(const std::string& player = "") {
         leave();
         std::filesystem::create_directories(folder.path + "/" + player);
         Storage::setFolder(folder.path + "/" + player);
         Settings::set("socialPlayer", player);
-        CommState::getInstance().reset();  // its clock belongs to this game
+        // It outlives a game, but its timer stopped with that one: nothing would be sent.
+        CommState::getInstance().reset();
         preloader = make<GomblePreloader>();
         ASSERT_TRUE(waitFor("popup_pre_facebook")) << Log::lastError();
         // The client outlives a game, and asks the network manager of the first one.
         SocialNetwork::init(GombleEngine::getInstance()->EngineNetworkManager(), [](bool) {});
+    }
+    // To the popup that tells what friends have sent.
+    void startAs(const std::string& player) {
+        ASSERT_NO_FATAL_FAILURE(open(player));
         press("ui_pre_facebook_button_green");
         ASSERT_TRUE(waitFor("popup_gifting")) << Log::lastError();
     }

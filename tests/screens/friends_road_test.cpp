@@ -12,6 +12,22 @@ struct FriendsRoadTest : FriendsGame {
     }
 };
 
+TEST_F(FriendsRoadTest, AGuestSignsInLaterAndChoosesWhoToBe) {
+    open();
+    press("ui_pre_facebook_button_red");
+    ASSERT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
+    EXPECT_FALSE(Login::getInstance().isConnected());
+    popups().showPopup(PopupManager::POPUP_SETTINGS);
+    ASSERT_TRUE(waitFor("ui_popup_settings_facebook"));
+    press("ui_popup_settings_facebook");
+    ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
+    press("ui_pre_facebook_button_green");
+    ASSERT_TRUE(waitFor("100003"));
+    press("100003");
+    EXPECT_TRUE(waitFor("popup_progression_loss")) << Log::lastError();  // Ben has come further
+    EXPECT_TRUE(Login::getInstance().isConnected());
+}
+
 TEST_F(FriendsRoadTest, AChallengeShowsWhoPlaysAgainstWhom) {
     startWithFriends();
     screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);

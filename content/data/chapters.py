@@ -60,8 +60,8 @@ SHARED = (
     ("teleport_inversed_entrance", "Teleport", {}),
     ("teleport_inversed_exit", "Teleport", {}),
     ("teleport_death", "Teleport", dict(width=120, height=60)),
-    # A board to bounce off or to rest on: lying it is a shelf, at 90 degrees a wall.
-    ("platform_static", "Door", {}),
+    # A board to bounce off or to rest on: lying it is a shelf, at 90 degrees a wall. The level's name lies over it.
+    ("platform_static", "Door", dict(layer=0)),
 )
 
 THEMED = (

@@ -68,7 +68,6 @@ void GraphicEngine::updateSprites() {
     for (const Ref<RenderEntity>& entity : world()->renderManager()->drawList()) {
         if (entity->type() == EntityLibrary::BACKGROUND && entity->visible()) show(entity->sprite());
     }
-    drawTexts();
     drawUnderMarks();
     drawRenderEntities();
     drawOverMarks();
@@ -93,12 +92,14 @@ void GraphicEngine::drawRenderEntities() {
     std::stable_sort(drawn.begin(), drawn.end(),
                      [](const auto& a, const auto& b) { return a->layer() < b->layer(); });
 
-    bool particlesDrawn = false;
-    const auto drawParticles = [&] {
-        if (!std::exchange(particlesDrawn, true)) ParticleEngine::getInstance().renderToSprite(*this);
+    bool textsDrawn = false, particlesDrawn = false;
+    const auto drawWhatLiesBelow = [&](int layer) {
+        if (layer >= TEXTS_LAYER && !std::exchange(textsDrawn, true)) drawTexts();
+        if (layer >= PARTICLE_FX_LAYER && !std::exchange(particlesDrawn, true))
+            ParticleEngine::getInstance().renderToSprite(*this);
     };
     for (const Ref<RenderEntity>& entity : drawn) {
-        if (entity->layer() >= PARTICLE_FX_LAYER) drawParticles();
+        drawWhatLiesBelow(entity->layer());
         if (isEditing()) {
             // The handle of a rail goes with its element.
             const bool isBound = entity->type() == EntityLibrary::MOVING_POINT && entity->objectSet();
@@ -108,7 +109,7 @@ void GraphicEngine::drawRenderEntities() {
         }
         if (entity->visible() && entity->isReadyToDisplay()) show(entity->sprite());
     }
-    drawParticles();
+    drawWhatLiesBelow(PARTICLE_FX_LAYER);
 }
 
 void GraphicEngine::drawOverMarks() {
@@ -120,7 +121,8 @@ void GraphicEngine::drawOverMarks() {
     if (world()->state() == World::STATE_EDITOR) show(world()->mubosCalculator()->trajectoryLine());
 }
 
-// The level's name and, until it is won, what it teaches: nothing that can be caught hides behind them.
+// The level's name and, until it is won, what it teaches: over boards, but nothing that can be caught hides
+// behind them.
 void GraphicEngine::drawTexts() {
     if (world()->state() != World::STATE_PLAY) return;
     show(world()->gameInfo()->gameInfoBox());

@@ -12,6 +12,8 @@ class UiManager;
 // comes or goes has the whole order built anew, once a frame at most.
 class GraphicEngine final : public Sprite {
 public:
+    // The first layers above the level's texts and above the effects.
+    static constexpr int TEXTS_LAYER = 1;
     static constexpr int PARTICLE_FX_LAYER = 10;
 
     GraphicEngine();

@@ -11,6 +11,9 @@
 #include "platform/files.h"
 #include "player/data_layer.h"
 #include "world/entity_manager.h"
+#include "world/graphic_engine.h"
+#include "world/render_entity.h"
+#include "world/render_manager.h"
 #include "world/world.h"
 
 namespace {
@@ -63,6 +66,27 @@ TEST_F(HudTest, ThePressOnTheBackButtonNeverReachesTheLevelAndLeadsToItsBoard) {
     frames(12);
     EXPECT_TRUE(waitFor("metaGameMenuScreen"));
     EXPECT_FALSE(findShown(app.stage(), "hud_back_button_world"));
+}
+
+TEST_F(HudTest, TheNameOfALevelLiesOverItsBoardsAndUnderWhatCanBeCaught) {
+    startBoard();
+    startLevel(1);
+    frames(2);
+    const GraphicEngine* level = engine().WorldGraphicEngine();
+    const int name = level->getChildIndex(hud().findTextObject("gamehud_txt_level"));
+    int boards = 0, peppers = 0;
+    for (const Ref<RenderEntity>& thing : world().renderManager()->drawList()) {
+        const int order = level->getChildIndex(thing->sprite());
+        if (thing->category() == "platform_static") {
+            ++boards;
+            EXPECT_LT(order, name);
+        } else if (thing->category() == "red_pepper") {
+            ++peppers;
+            EXPECT_GT(order, name);
+        }
+    }
+    EXPECT_GT(boards, 0);
+    EXPECT_GT(peppers, 0);
 }
 
 TEST_F(HudTest, ALevelThatIsLeftWhileItLoadsBringsNoHud) {

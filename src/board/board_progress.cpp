@@ -155,9 +155,10 @@ void MetaGameBoard::removeGate() {
     refreshBoard();
 }
 
-// The news waits until whatever is shown has been closed.
+// The news waits until whatever is shown has been closed, and for those who have gone off into a
+// level meanwhile.
 void MetaGameBoard::handleSkullAnimFinish() {
-    if (!std::exchange(_showAutoEndAct, false)) return;
+    if (!GombleEngine::getInstance()->isInNavigationMenu() || !std::exchange(_showAutoEndAct, false)) return;
     GombleEngine::getInstance()->EnginePopupManager()->showPopup(
         _currentChapterID == MissionManager::TEXMEX_CHAPTER ? "popup_metagame_act_unlocked_rework"
                                                             : "popup_metagame_act_unlocked",

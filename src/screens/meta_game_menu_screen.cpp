@@ -70,6 +70,7 @@ void MetaGameMenuScreen::onDisplay() {
     makeActCurrent();
     _metagameBoard->onDisplay();
     engine().setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
+    _metagameBoard->handleSkullAnimFinish();
     engine().EngineUnlockManager()->updateUnlockables();
     _metagameBoard->refreshBoard();
     popups().loadPopupBundle(PopupManager::BUNDLE_TUTORIAL);

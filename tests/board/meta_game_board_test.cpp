@@ -108,6 +108,10 @@ TEST_F(MetaGameBoardTest, TheGateOpensForPeppers) {
     for (int level = 1; level < 10; ++level) progress.getLevelScore(1, level)->pepperAmount = 5;
     press("gate");
     EXPECT_TRUE(progress.isActCompleted(1, 1));
+    GombleEngine::getInstance()->setCurrentState(GombleEngine::STATE_BONUS_LEVEL);
+    frames(300);
+    EXPECT_FALSE(popups().isPopupShown()) << "over the level that was opened while the gate did";
+    screen().onDisplay();
     EXPECT_TRUE(waitFor("popup_metagame_act_unlocked_rework")) << "when the gate stands open";
     EXPECT_EQ(progress.getStoryNodePosition(), 0);
     popups().hideAllPopups();

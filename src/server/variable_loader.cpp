@@ -1,6 +1,7 @@
 #include "server/variable_loader.h"
 
 #include "economy/dedazir_transfer.h"
+#include "engine/game_clock.h"
 #include "platform/numbers.h"
 #include "player/saved_game.h"
 #include "player/saved_values.h"
@@ -74,6 +75,9 @@ void VariableLoader::addItem(const GetVarResponse& variable) {
     const std::string& name = variable.VarName;
     if (isPassedOver(name)) return;
     Progress& progress = SavedGame::getInstance().progress();
+    // Stamped by the server, but the wait for energy is measured by this device's clock.
+    if (const double time = timeOrNumber(variable); name == LAST_TIME_PLAYED && time > 0)
+        return progress.player.lastTimePlayed.setValueNoDirty(time - GameClock::serverOffset);
     for (const SavedValue& saved : savedValues())
         if (saved.variable && name == saved.variable)
             return std::visit([&](auto* value) { take(variable, *value); }, saved.in(progress));

@@ -1,5 +1,6 @@
 #include "economy/dedazir_transfer.h"
 #include "engine/file_event_library.h"
+#include "engine/game_clock.h"
 #include "fake_popups.h"
 #include "player/data_layer.h"
 #include "player/saved_game.h"
@@ -95,6 +96,17 @@ TEST_F(ProgressCopyTest, ComesToANewMachine) {
     EXPECT_TRUE(game.getHasMap());
     EXPECT_EQ(game.getLanguageSettings(), "french");
     EXPECT_EQ(game.getNumberTimePlayed(), 2);
+}
+
+// The server stamps it, and a wait that lies in the future would give no energy.
+TEST_F(ProgressCopyTest, TheTimeOfTheLastPlayIsOfThisMachinesClock) {
+    network.game.clock = [] { return Clock::sinceEpoch() + 3'600'000; };
+    start(ANA);
+    game.setLastTimePlayed(GameClock::deviceNow());
+    save();
+    forgetThisMachine();
+    start(ANA);
+    EXPECT_NEAR(game.getLastTimePlayed(), GameClock::deviceNow(), 60'000);
 }
 
 TEST_F(ProgressCopyTest, SendsOnlyWhatChangedAndAgainWhatFailed) {

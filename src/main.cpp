@@ -78,9 +78,8 @@ void choosePlayer(const std::string& asked, const std::string& selfPlayFolder, b
 
 // The address where the play script has left a stand-in for all that lies in the network. Everybody
 // there has a progress of their own.
-void playWithFriends(const std::string& name) {
-    const std::string host = "127.0.0.1:8642", address = "http://" + host,
-                      player = name.empty() ? "ana" : name;
+void playWithFriends(const std::string& name, const std::string& host = "127.0.0.1:8642") {
+    const std::string address = "http://" + host, player = name.empty() ? "ana" : name;
     for (const auto& [setting, text] :
          std::map<std::string, std::string>{{"gameServer", host},
                                             {"socialNetwork", address},
@@ -145,6 +144,15 @@ int main(int count, char** words) {
     if (switches.contains("--check-data")) return checkGame();
 
     const App::Settings settings{.stageWidth = width, .stageHeight = height, .window = App::hasDisplay()};
+    if (switches.contains("--play-story")) {
+        const std::string& player = switches["--player"];
+        Storage::setFolder(player.empty() ? std::filesystem::temp_directory_path() / "gomble-mubos-story"
+                                          : std::filesystem::path(player));
+        if (switches.contains("--with-friends"))
+            playWithFriends(switches["--with-friends"], "127.0.0.1:8643");
+        if (player.empty()) Storage::remove(DataLayer::PROGRESS_FILE);
+        return playStory(switches["--play-story"], settings);
+    }
     auto app = std::make_unique<App>(settings);
     if (switches.contains("--gallery") || switches.contains("--gallery-pictures"))
         return AnimGallery::open(*app, switches["--gallery"],
@@ -160,10 +168,6 @@ int main(int count, char** words) {
         return openGameBook(shown, folder, switches["--language"]);
     }
     if (switches.contains("--board-pictures")) return saveBoardPictures(*app, switches["--board-pictures"]);
-    if (switches.contains("--play-story")) {
-        choosePlayer(switches["--player"], std::filesystem::temp_directory_path() / "gomble-mubos-story");
-        return playStory(switches["--play-story"]);
-    }
     if (switches.contains("--random-build")) return buildAtRandom(switches["--random-build"]);
     const bool isRandom = switches.contains("--random-play");
     const std::string selfPlayFolder = isRandom ? "" : pictureFolder(switches["--self-play"], "self-play");

@@ -1,14 +1,17 @@
 #include "game/story_player.h"
 
 #include "board/meta_game_board.h"
+#include "economy/bonus_level_manager.h"
 #include "economy/mission_manager.h"
 #include "engine/gomble_engine.h"
+#include "engine/settings.h"
 #include "game/preloader.h"
 #include "game/self_play.h"
 #include "hud/ui_manager.h"
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/files.h"
+#include "platform/http.h"
 #include "platform/log.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
@@ -18,12 +21,18 @@
 #include "ui/shown_objects.h"
 #include "world/world.h"
 
+#include <sys/wait.h>
+#include <unistd.h>
+#include <utility>
+
 namespace {
 
 constexpr double PAUSE = 400;              // milliseconds between two presses
-constexpr double REST = 3'600'000;         // how long a player without energy is away
-constexpr double LONGEST_LEVEL = 300'000;  // from win to win, rests included
+constexpr double LONGEST_LEVEL = 300'000;  // from win to win
 constexpr int MOST_LOST = 12;
+constexpr int TIRED = 3;  // what a day ends with when there are more to come
+constexpr int64_t DAY = 24 * 3'600'000;
+constexpr int MOST_DAYS = 100;
 
 // The buttons that lead on, in any popup; the first one that is there is pressed.
 constexpr const char* WAYS_ON[] = {
@@ -49,10 +58,15 @@ constexpr const char* WAYS_ON[] = {
     "ui_popup_close",
 };
 
-// The levels that play like one of the first act have its solution.
-std::string solutionOf(int chapter, int level) {
-    for (const auto& [c, l] : {std::pair{chapter, level}, {1, level}, {1, (level - 1) % 10 + 1}}) {
-        const std::string path = "data/map/level_" + std::to_string(c) + "_" + std::to_string(l) + ".txt";
+bool hasFriends() {
+    return !Settings::text("socialPlayer").empty();
+}
+
+// A level that plays like that of the first table has its solution.
+std::string solutionOf(const std::string& kind, int chapter, int number) {
+    for (const int table : {chapter, 1}) {
+        const std::string path =
+            "data/map/" + kind + "_" + std::to_string(table) + "_" + std::to_string(number) + ".txt";
         if (Files::exists(path)) return Files::readNow(path).bytes;
     }
     return {};
@@ -65,8 +79,8 @@ bool StoryPlayer::play() {
     if (!engine || !engine->EngineMenuScreenManager()) return true;  // the splash
     if (engine->hasFailed()) _trouble = "the game can't start";
     if (_lastWin == 0) _lastWin = Clock::now();
-    if (Clock::now() - _lastWin > LONGEST_LEVEL + REST) _trouble = "no way on after " + _level;
-    if (!_trouble.empty()) return false;
+    if (Clock::now() - _lastWin > LONGEST_LEVEL) _trouble = "no way on after " + _level;
+    if (!_trouble.empty() || _isTired) return false;
 
     const World* world = engine->EngineWorld();
     const bool inLevel = world && world->b2dWorld() && world->state() == World::STATE_PLAY;
@@ -88,13 +102,16 @@ void StoryPlayer::playLevel() {
         _nextStep = Clock::now() + PAUSE;
         return press(engine.contentSprite()->localToGlobal(*place));
     }
-    const int chapter = MissionManager::sCurrentChapter, level = MissionManager::sCurrentLevel;
     if (!_solution || _solution->isOver()) {
-        const std::string name = "level " + std::to_string(chapter) + "-" + std::to_string(level);
+        const bool isBonus = engine.EngineBonusLevelManager()->isBonusLevel();
+        const std::string kind = isBonus ? "bonus" : "level";
+        const int chapter = MissionManager::sCurrentChapter,
+                  number = isBonus ? MissionManager::sCurrentAct : MissionManager::sCurrentLevel;
+        const std::string name = kind + " " + std::to_string(chapter) + "-" + std::to_string(number);
         _lost = name == _level ? _lost + 1 : 0;
         _level = name;
         if (_lost > MOST_LOST) _trouble = name + " isn't won by its solution";
-        _solution = std::make_unique<SelfPlayer>(solutionOf(chapter, level), "", playedLevel());
+        _solution = std::make_unique<SelfPlayer>(solutionOf(kind, chapter, number), "", playedLevel());
     }
     _solution->update();
 }
@@ -119,6 +136,7 @@ void StoryPlayer::walk() {
         tap("act_" + std::to_string(missions.inProgressChapterID) + "_" +
             std::to_string(missions.inProgressActID));
     } else if (screen == "metaGameMenuScreen") {
+        if (engine.EngineBonusLevelManager()->canLaunchBonusLevel() && tap("thermometer_button")) return;
         const Node* here = screens.metaGameMenuScreen()->metagameBoard()->currentNode();
         if (here && tap(here->button->name())) return;
         KeyEvent back(KeyEvent::BACK);  // the act is complete
@@ -127,8 +145,15 @@ void StoryPlayer::walk() {
 }
 
 void StoryPlayer::answer(const std::string& popup) {
-    // There is always energy for those who come back later.
-    if (popup == PopupManager::POPUP_ADD_ENERGY) Clock::advance(REST);
+    if (popup == PopupManager::POPUP_PRE_FACEBOOK && hasFriends())
+        return void(tap("ui_pre_facebook_button_green"));
+    if (popup == PopupManager::POPUP_NOT_ENOUGH_HEARTS) _hasNoHearts = true;
+    if (_hasNoHearts && tap("ui_popup_button_skip")) return;
+    // Buys energy once a day; who still has none then comes back tomorrow.
+    if (popup == PopupManager::POPUP_ADD_ENERGY) {
+        _isTired = std::exchange(_hasShopped, true);
+        if (!_isTired && tap("ui_popup_button_buy_energy1")) return;
+    }
     for (const char* button : WAYS_ON) {
         if (tap(button)) return;
     }
@@ -145,17 +170,42 @@ void StoryPlayer::press(Point place) {
     App::get().pointers().release(place);
 }
 
-int playStory(const std::string& chapter) {
-    Clock::useManual();
+namespace {
+
+// A process of its own: it knows only what the days before have saved.
+int playDay(int64_t date, int chapter, const App::Settings& settings) {
+    App app(settings);
+    Clock::useManual(date);
     Random::shared() = Random(1);
+    if (hasFriends()) {
+        Http::awaitAnswers(true);
+        Http::send({Settings::text("socialNetwork") + "/clock?now=" + std::to_string(date)},
+                   [](const Files::Result&) {});
+    }
     const auto preloader = make<GomblePreloader>();
-    const auto player = make<StoryPlayer>(chapter.empty() ? 1 : std::stoi(chapter));
+    const auto player = make<StoryPlayer>(chapter);
     do {
-        App::get().frame();
+        app.frame();
     } while (player->play());
-    for (int i = 0; i < 120; ++i) App::get().frame();  // what is still to be saved
-    if (player->trouble().empty()) return 0;
-    App::get().savePicture("story-trouble.png");
+    for (int i = 0; i < 120; ++i) app.frame();  // what is still to be saved
+    if (player->trouble().empty()) return player->isTired() ? TIRED : 0;
+    app.savePicture("story-trouble.png");
     Log::error("story", player->trouble() + "; story-trouble.png shows where");
+    return 1;
+}
+
+}  // namespace
+
+int playStory(const std::string& chapter, const App::Settings& settings) {
+    const int64_t firstDay = hasFriends() ? Clock::sinceEpoch() : 1'700'000'000'000;
+    for (int day = 0; day < MOST_DAYS; ++day) {
+        const pid_t today = fork();
+        if (today == 0)
+            return playDay(firstDay + day * DAY, chapter.empty() ? 1 : std::stoi(chapter), settings);
+        int end = 0;
+        if (today < 0 || waitpid(today, &end, 0) != today || !WIFEXITED(end)) return 1;
+        if (WEXITSTATUS(end) != TIRED) return WEXITSTATUS(end);
+    }
+    Log::error("story", "it doesn't come to its end in " + std::to_string(MOST_DAYS) + " days");
     return 1;
 }

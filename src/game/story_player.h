@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/self_player.h"
+#include "platform/app.h"
 #include "platform/object.h"
 
 #include <memory>
@@ -15,7 +16,8 @@ public:
 
     // Once a frame. False when it is over, well or badly.
     bool play();
-    const std::string& trouble() const { return _trouble; }  // empty: it has passed the last gate
+    const std::string& trouble() const { return _trouble; }
+    bool isTired() const { return _isTired; }  // out of energy: the story goes on tomorrow
 
 private:
     void playLevel();
@@ -27,11 +29,12 @@ private:
     int _chapter;
     std::unique_ptr<SelfPlayer> _solution;  // of the level that is played
     std::string _level;
-    int _lost = 0;                       // tries in a row
+    int _lost = 0;  // tries in a row
+    bool _hasNoHearts = false, _hasShopped = false, _isTired = false;
     double _nextStep = 0, _lastWin = 0;  // on the game's clock
     std::string _trouble;
 };
 
-// A new player, or the one whose progress is there, plays the chapter of that number; the
-// first one if nobody says. Gives the program's result.
-int playStory(const std::string& chapter);
+// A new player, or the one whose progress is there, plays the chapter of that number, day
+// after day; the first one if nobody says. Gives the program's result.
+int playStory(const std::string& chapter, const App::Settings& settings);

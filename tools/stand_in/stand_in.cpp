@@ -65,6 +65,12 @@ Network::Reply Network::answer(const std::string& method, const std::string& tar
         const GameServer::Answer answer = game.answer(packet, faultOf(packet));
         return {{answer.text}, answer.isLate, answer.text.empty()};
     }
+    // A game that plays whole days in seconds takes its town along.
+    if (call.path == "/clock") {
+        const int64_t ahead = std::stoll("0" + call.parameters["now"]) - Clock::sinceEpoch();
+        game.clock = [ahead] { return Clock::sinceEpoch() + ahead; };
+        return {{"{}"}};
+    }
     if (call.path.starts_with(STORE)) return {storedLevel(call.path.substr(std::string(STORE).size()))};
     return {social.answer(call)};
 }

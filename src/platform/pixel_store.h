@@ -3,6 +3,7 @@
 #include "platform/pixels.h"
 #include "platform/textures.h"
 
+#include <algorithm>
 #include <compare>
 #include <cstdint>
 #include <map>
@@ -16,13 +17,18 @@ struct Pixels::Store {
         auto operator<=>(const Area&) const = default;
     };
 
-    Store(int width, int height)
-        : Store(width, height, std::make_shared<uint32_t[]>(size_t(width) * height)) {}
+    // Clear pixels.
+    Store(int width, int height) : Store(width, height, memoryFor(size_t(width) * height)) {
+        std::ranges::fill(pixels, 0);
+    }
     Store(int width, int height, std::shared_ptr<uint32_t[]> memory)
         : width(width),
           height(height),
           pixels(memory.get(), size_t(width) * height),
           _memory(std::move(memory)) {}
+
+    // For pixels that are yet to be written.
+    static std::shared_ptr<uint32_t[]> memoryFor(size_t pixels);
 
     // Whole stored pixels around what a picture shows.
     Area areaOf(const Pixels& picture) const;

@@ -7,6 +7,9 @@
 #include "platform/premultiply.h"
 
 #include <SDL_image.h>
+#include <cstdlib>
+#include <new>
+#include <sys/mman.h>
 
 namespace {
 
@@ -70,6 +73,18 @@ bool Pixels::savePng(const std::string& path) const {
 
 void Pixels::changed() {
     for (auto& [area, textures] : _store->textures) textures.markOutdated();
+}
+
+// The system hands memory out in pages, each when it is first touched, and for the thousands of a
+// background that can take longer than all else. So large pictures ask for large pages.
+std::shared_ptr<uint32_t[]> Pixels::Store::memoryFor(size_t pixels) {
+    constexpr size_t LARGE_PAGE = 2 << 20;  // bytes
+    const size_t bytes = pixels * sizeof(uint32_t);
+    if (bytes < LARGE_PAGE) return std::make_shared_for_overwrite<uint32_t[]>(pixels);
+    void* memory = std::aligned_alloc(LARGE_PAGE, (bytes + LARGE_PAGE - 1) / LARGE_PAGE * LARGE_PAGE);
+    if (!memory) throw std::bad_alloc();
+    madvise(memory, bytes / LARGE_PAGE * LARGE_PAGE, MADV_HUGEPAGE);
+    return {static_cast<uint32_t*>(memory), std::free};
 }
 
 Pixels::Store::Area Pixels::Store::areaOf(const Pixels& picture) const {

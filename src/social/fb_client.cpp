@@ -23,8 +23,10 @@ void FBClient::init(Done done) {
 }
 
 void FBClient::login(const std::string& user, SocialCallback callback) {
+    _isCanceled = false;
     FBSite::login(user,
                   whileAlive(this, [this, callback](const FBSession* session, const std::string& error) {
+                      if (_isCanceled) return;
                       if (session) open(*session);
                       const SocialResponse response = {.success = session != nullptr, .error = error};
                       callback(&response);
@@ -34,7 +36,6 @@ void FBClient::login(const std::string& user, SocialCallback callback) {
 // Both answers come when they like; each tells of itself, also when there was none.
 void FBClient::open(const FBSession& session) {
     _session = session;
-    _isCanceled = false;
     if (std::exchange(_loggedIn, true)) return;
     FBSite::ask(_session, "/me", {},
                 whileAlive(this, [this](const json* reply, const std::string&) { onPlayer(reply); }));
@@ -43,7 +44,8 @@ void FBClient::open(const FBSession& session) {
 }
 
 void FBClient::onPlayer(const json* reply) {
-    if (reply && reply->is_object()) _currentPlayer = createUser(*reply, true);
+    const Ref<User> player = reply && reply->is_object() ? createUser(*reply, true) : nullptr;
+    if (player && !player->id.empty()) _currentPlayer = player;
     dispatchEvent(EVENT_GET_PLAYER);
 }
 

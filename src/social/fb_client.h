@@ -14,7 +14,8 @@ public:
 
     // As the one who was chosen. The answer has an error text only when that was the end of it.
     void login(const std::string& user, SocialCallback callback);
-    // Until somebody logs in again the game does without the network.
+    // Until somebody logs in again the game does without the network. A login that is under way ends
+    // without an answer.
     void cancelLogin();
     void logout(SocialCallback callback);
 

@@ -39,17 +39,20 @@ void SocialNetwork::init(NetworkManager* networkManager, FBClient::Done done) {
 }
 
 void SocialNetwork::showFBScreen(SocialCallback callback) {
-    FBSite::askForNames([callback](const LoginPage::Names& names) {
+    removeLoginPage();
+    sLoginPage = make<Sprite>();  // empty until the names are there
+    App::get().stage().addChild(sLoginPage);
+    FBSite::askForNames([callback, page = Weak(sLoginPage)](const LoginPage::Names& names) {
+        if (!page || page.get() != sLoginPage) return;  // closed meanwhile
         if (names.empty()) {
+            removeLoginPage();
             const SocialResponse nobody = {.error = "Nobody can log in at the social network"};
             return callback(&nobody);
         }
-        removeLoginPage();
-        sLoginPage = make<LoginPage>(sFacebookRectangleView, names, [callback](const std::string& id) {
+        page->addChild(make<LoginPage>(sFacebookRectangleView, names, [callback](const std::string& id) {
             removeLoginPage();
             sClient->login(id, callback);
-        });
-        App::get().stage().addChild(sLoginPage);
+        }));
     });
 }
 

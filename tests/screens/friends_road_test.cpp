@@ -28,6 +28,14 @@ TEST_F(FriendsRoadTest, AGuestSignsInLaterAndChoosesWhoToBe) {
     EXPECT_TRUE(Login::getInstance().isConnected());
 }
 
+TEST_F(FriendsRoadTest, TheLoginPageThatWasClosedBeforeItCameStaysAway) {
+    open();
+    SocialNetwork::showFBScreen([](const SocialResponse*) {});
+    SocialNetwork::closeFBScreen();
+    frames(30);
+    EXPECT_FALSE(findShown(app.stage(), "100003"));
+}
+
 TEST_F(FriendsRoadTest, AChallengeShowsWhoPlaysAgainstWhom) {
     startWithFriends();
     screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);

@@ -23,7 +23,8 @@ struct SocialNetworkTest : testing::Test {
             asked.push_back(request.address);
             if (!isOpen) return Files::Result{.error = "no answer"};
             const std::string target = request.address.substr(request.address.find('/', 7));
-            const auto reply = network.answer(request.isPost ? "POST" : "GET", target, request.body);
+            auto reply = network.answer(request.isPost ? "POST" : "GET", target, request.body);
+            if (change) change(reply.answer.body);
             return Files::Result{.bytes = reply.answer.body, .status = reply.answer.status};
         });
         LocManager::getInstance().initialize();
@@ -51,6 +52,7 @@ struct SocialNetworkTest : testing::Test {
     StandIn::Network network{StandIn::newTown({}, 0)};
     NetworkManager monitor{{}};
     std::vector<std::string> asked;
+    std::function<void(std::string& reply)> change;
     bool isOpen = true;
     bool isLoggedIn = false;
 };
@@ -75,6 +77,25 @@ TEST_F(SocialNetworkTest, DoesWithoutANetworkThatDoesntAnswer) {
     EXPECT_FALSE(isLoggedIn);
     EXPECT_FALSE(SocialNetwork::currentPlayer());
     EXPECT_TRUE(SocialNetwork::playingFriendUsers().empty());
+}
+
+TEST_F(SocialNetworkTest, NobodyIsLoggedInWhoHasClosedThePageMeanwhile) {
+    SocialNetwork::init(&monitor, [](bool) {});
+    SocialNetwork::closeFBScreen();
+    turn();
+    EXPECT_FALSE(SocialNetwork::isLoggedInToFacebook());
+    EXPECT_FALSE(SocialNetwork::currentPlayer());
+    logIn();
+    EXPECT_TRUE(isLoggedIn);
+}
+
+TEST_F(SocialNetworkTest, KnowsNobodyWithoutAnId) {
+    change = [](std::string& reply) {
+        if (reply == R"({"id":"100001","name":"Ana Lopez"})") reply = R"({"name":"Ana Lopez"})";
+    };
+    logIn();
+    EXPECT_FALSE(SocialNetwork::currentPlayer());
+    EXPECT_FALSE(SocialNetwork::isFacebookUsersReady());
 }
 
 TEST_F(SocialNetworkTest, PostsInTheLanguageOfTheMoment) {

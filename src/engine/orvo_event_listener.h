@@ -16,6 +16,11 @@ inline void removeEventListener(EventDispatcher* dispatcher, const std::string& 
     dispatcher->removeEventListener(type, listener, capture);
 }
 
+// Adds it or removes it.
+inline void listen(bool isOn, EventDispatcher* dispatcher, const std::string& type, EventListener listener) {
+    isOn ? addEventListener(dispatcher, type, listener) : removeEventListener(dispatcher, type, listener);
+}
+
 // An action that the board's debug button names.
 inline void traceListeners() {}
 

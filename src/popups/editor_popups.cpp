@@ -96,14 +96,24 @@ void SaveLevelPopup::checkName() {
 }
 
 void PopupManager::leaveEditorWhenSaved() {
-    OrvoEventListener::addEventListener(&DataLayer::getInstance().mEventDispatcher,
-                                        FileEventLibrary::MAP_SAVED_EVENT,
-                                        on<&PopupManager::onCustomMapSaved>(this));
+    listenToSaving(true);
 }
 
-void PopupManager::onCustomMapSaved(Event& event) {
-    OrvoEventListener::removeEventListener(event.target.get(), event.type,
-                                           on<&PopupManager::onCustomMapSaved>(this));
+void PopupManager::listenToSaving(bool isOn) {
+    using OrvoEventListener::listen;
+    EventDispatcher* data = &DataLayer::getInstance().mEventDispatcher;
+    listen(isOn, data, FileEventLibrary::MAP_SAVED_EVENT, on<&PopupManager::onCustomMapSaved>(this));
+    listen(isOn, data, FileEventLibrary::SERVER_ERROR, on<&PopupManager::onCustomMapNotSaved>(this));
+}
+
+void PopupManager::onCustomMapNotSaved(Event&) {
+    listenToSaving(false);
+    LoadingAnimation::getInstance().detach();
+    showPopup(POPUP_SAVE_LEVEL);
+}
+
+void PopupManager::onCustomMapSaved(Event&) {
+    listenToSaving(false);
     screens()->editorScreen()->meetRequirement("levelCompletedAndSaved");
     DataLayer::getInstance().save();
     closeLevel();

@@ -85,7 +85,7 @@ public:
     void listenToServer(const char* event);
     // Ends the rating of a level as soon as the game server has taken it.
     void closeWhenRated();
-    // The same for a level of the player's own that is being saved.
+    // The same for a level of the player's own that is being saved. If it can't be, the player may try again.
     void leaveEditorWhenSaved();
 
     Ref<Popup> mCurrentPopup;       // the one that is shown
@@ -100,6 +100,8 @@ private:
     void onServerNews(Event& event);
     void actionOnLevelRated(Event& event);
     void onCustomMapSaved(Event& event);
+    void onCustomMapNotSaved(Event& event);
+    void listenToSaving(bool isOn);
 
     std::vector<Ref<Popup>> _popupArray;
     std::deque<Ref<Popup>> _showQueue;

@@ -49,17 +49,23 @@ constexpr const char* BUILDING = R"(
     until popup_save_level
     wait 600
     tap ui_popup_btn_save_level
-    until playerEditorLevelScreen
 )";
 
 TEST_F(PlayedGame, ALevelMadeOfDragsAndTapsCanBeWon) {
+    const auto play = [this](const std::string& script) {
+        SelfPlayer hand(script, "", playedLevel());
+        while (!hand.isOver()) {
+            hand.update();
+            frames(1);
+        }
+        return hand.hasSucceeded();
+    };
+    std::filesystem::create_directory(folder.path + "/editor_0.xml");  // no level can be written there
     preloader = make<GomblePreloader>([] { openWorkbench("emptyMap"); });
-    SelfPlayer hand(BUILDING, "", playedLevel());
-    while (!hand.isOver()) {
-        hand.update();
-        frames(1);
-    }
-    ASSERT_TRUE(hand.hasSucceeded()) << Log::lastError();
+    ASSERT_TRUE(play(BUILDING)) << Log::lastError();
+    ASSERT_TRUE(play("wait 600\nuntil popup_save_level\nwait 600")) << "who can't save may try again";
+    std::filesystem::remove(folder.path + "/editor_0.xml");
+    ASSERT_TRUE(play("tap ui_popup_btn_save_level\nuntil playerEditorLevelScreen")) << Log::lastError();
     end();
     PlayerEditorScreen::sIsForAuthors = false;
 

@@ -1,6 +1,7 @@
 // The part of DataLayer that knows of the progress on the game server.
 
 #include "economy/dedazir_transfer.h"
+#include "economy/monetization_manager.h"
 #include "economy/unlock_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
@@ -54,7 +55,11 @@ void DataLayer::continueServerLoad() {
             const bool isSamePlayer = game.getUsername() == Login::getInstance().mUserName;
             const auto boughtStaff = game.getBoughtStaff();
             localDataReset();
-            if (isSamePlayer) game.progress().boughtStaff = boughtStaff;  // the server doesn't keep them
+            if (isSamePlayer) {
+                game.progress().boughtStaff = boughtStaff;  // the server doesn't keep them
+            } else if (MonetizationManager* shop = GombleEngine::getInstance()->EngineMonetizationManager()) {
+                shop->emptyMobileTransactions();  // nobody pays for what others have bought here
+            }
             game.setNumberTimePlayed(serverCount());
         } else {
             markAllChanged(game.progress());

@@ -1,4 +1,5 @@
 #include "economy/dedazir_transfer.h"
+#include "economy/monetization_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/game_clock.h"
 #include "fake_popups.h"
@@ -223,6 +224,26 @@ TEST_F(ProgressCopyTest, TheBalanceIsTheServersAlsoWhenTheProgressIsThatOfThisMa
     start(ANA);
     EXPECT_EQ(game.getHearts(), 10);
     EXPECT_EQ(game.getDedazir(), balance);
+}
+
+TEST_F(ProgressCopyTest, NobodyPaysForWhatSomebodyElseHasBoughtHere) {
+    const auto catalogue = make<MonetizationManager>();
+    catalogue->initializeMonetizationManager(Xml::parse(Files::readNow("server/monetization.xml").bytes));
+    engine->install(catalogue);
+    keepOnServer(5, 30);
+    ServerComm::getInstance().incrementConcurrentVariable(SharedConstants::PREMIUM_CURRENCY, 50);
+    pass(20);
+    DedazirTransfer::getInstance().getDedazir([] {});
+    pass(20);
+    const int balance = game.getDedazir();
+    keepHere(ZOE, 9, 1);
+    catalogue->addMobileTransaction(catalogue->getObjectIDByType("energy_pack_1"));
+    data.save();
+    start(ANA);
+    data.continueServerLoad();
+    pass(30);
+    EXPECT_EQ(game.getDedazir(), balance);
+    EXPECT_TRUE(catalogue->mobileTransactionList().empty());
 }
 
 TEST_F(ProgressCopyTest, AWinRightBeforeTheEndIsntForgotten) {

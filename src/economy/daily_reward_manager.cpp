@@ -45,7 +45,7 @@ Ref<MysteryBox> DailyRewardManager::checkForDailyReward() {
 
 Ref<MysteryBox> DailyRewardManager::give(int day) {
     SavedGame& progress = SavedGame::getInstance();
-    progress.setDailyRewardDateTime(GameClock::deviceNow());
+    progress.setDailyRewardDateTime(GameClock::serverNow());
     progress.setDailyRewardLevel(day);
     if (NotificationEngine* notifications = GombleEngine::getInstance()->EngineNotification()) {
         notifications->notify(NotificationEngine::NOTIF_DAILY_REWARD);

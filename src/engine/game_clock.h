@@ -2,8 +2,8 @@
 
 #include "platform/clock.h"
 
-// What "now" is for the rules of the game. Stamps of energy and daily presents are the
-// device's; everything that friends see, and the start of a new day, is the server's.
+// What "now" is for the rules of the game. Stamps of energy are the device's; everything that friends
+// see, and what comes once a day, is the server's.
 namespace GameClock {
 
 // The server's clock minus this device's, learned at sign-in; 0 without one.

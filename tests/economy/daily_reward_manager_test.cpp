@@ -1,5 +1,6 @@
 #include "economy/daily_reward_manager.h"
 
+#include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "platform/clock.h"
 #include "player/saved_game.h"
@@ -49,6 +50,12 @@ TEST(DailyReward, ComesOnceADayAndGrowsWithTheRow) {
         EXPECT_EQ(box->loots().front().type, "day" + std::to_string(c.given));
         EXPECT_EQ(progress.getDailyRewardDateTime(), now);
     }
+
+    GameClock::serverOffset = 30 * HOUR;  // a device whose date is wrong
+    progress.setDailyRewardDateTime(GameClock::serverNow() - 24 * HOUR);
+    EXPECT_TRUE(rewards.checkForDailyReward());
+    EXPECT_FALSE(rewards.checkForDailyReward());
+    GameClock::serverOffset = 0;
     Clock::useReal();
 }
 

@@ -124,7 +124,6 @@ void TopWeeklyMenuScreen::cleanUp() {
         _panel->cleanUp();
         _panel = nullptr;
     }
-    _maps.clear();
     MenuScreen::cleanUp();
 }
 

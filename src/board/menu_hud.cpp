@@ -260,13 +260,11 @@ void MenuHUD::write(const char* counter, const char* text, const std::string& wo
     if (field && field->getText() != words) field->changeText(words);
 }
 
-void MenuHUD::listenToEnergy(bool listen) {
+void MenuHUD::listenToEnergy(bool isOn) {
     EnergySystem* energy = GombleEngine::sEnergySystem.get();
     if (!energy) return;
-    for (const char* event : {EnergySystem::EVENT_ENERGY_CHANGE, EnergySystem::EVENT_ENERGY_TIME_UPDATE}) {
-        listen ? OrvoEventListener::addEventListener(energy, event, on<&MenuHUD::onEnergy>(this))
-               : OrvoEventListener::removeEventListener(energy, event, on<&MenuHUD::onEnergy>(this));
-    }
+    for (const char* event : {EnergySystem::EVENT_ENERGY_CHANGE, EnergySystem::EVENT_ENERGY_TIME_UPDATE})
+        OrvoEventListener::listen(isOn, energy, event, on<&MenuHUD::onEnergy>(this));
 }
 
 void MenuHUD::onEnergy(Event&) {

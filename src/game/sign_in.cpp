@@ -30,6 +30,8 @@
 #include "social/social_network.h"
 #include "ui/loading_animation.h"
 
+using OrvoEventListener::listen;
+
 namespace {
 
 GombleEngine& engine() {
@@ -38,11 +40,6 @@ GombleEngine& engine() {
 
 EventDispatcher* loginEvents() {
     return Login::getInstance().eventDispatcher();
-}
-
-void listen(bool isOn, EventDispatcher* dispatcher, const char* type, EventListener listener) {
-    isOn ? OrvoEventListener::addEventListener(dispatcher, type, listener)
-         : OrvoEventListener::removeEventListener(dispatcher, type, listener);
 }
 
 }  // namespace

@@ -17,10 +17,10 @@ void MapManager::setLevel(uint32_t level, const std::string& screen, const std::
     if (screens) LoadingAnimation::getInstance().attach(screens->currentMenuScreen());
 
     if (engine->currentState() == GombleEngine::STATE_EDITOR) {
-        waitForDocument();
+        listenToDocument(true);
         DataLayer::getInstance().loadMapData("editor_" + std::to_string(level) + ".xml", int(level));
     } else if (screen == MenuScreen::SCREENTYPE_PROFILE) {
-        waitForDocument();
+        listenToDocument(true);
         const MenuScreen* profile =
             screens ? screens->getScreen(MenuScreenManager::SCREEN_PROFILEMENU) : nullptr;
         DataLayer::getInstance().loadFriendsMapData(owner.empty() && profile ? profile->mUserID : owner,
@@ -50,24 +50,15 @@ void MapManager::onMissionFailed(Event&) {
     stayInMenu();
 }
 
-void MapManager::waitForDocument() {
-    EventDispatcher& data = DataLayer::getInstance().mEventDispatcher;
-    OrvoEventListener::addEventListener(&data, FileEventLibrary::XML_LOADED_EVENT,
-                                        on<&MapManager::onDocument>(this));
-    OrvoEventListener::addEventListener(&data, FileEventLibrary::SERVER_ERROR,
-                                        on<&MapManager::onNoDocument>(this));
-}
-
-void MapManager::stopWaiting() {
-    EventDispatcher& data = DataLayer::getInstance().mEventDispatcher;
-    OrvoEventListener::removeEventListener(&data, FileEventLibrary::XML_LOADED_EVENT,
-                                           on<&MapManager::onDocument>(this));
-    OrvoEventListener::removeEventListener(&data, FileEventLibrary::SERVER_ERROR,
-                                           on<&MapManager::onNoDocument>(this));
+void MapManager::listenToDocument(bool isOn) {
+    using OrvoEventListener::listen;
+    EventDispatcher* data = &DataLayer::getInstance().mEventDispatcher;
+    listen(isOn, data, FileEventLibrary::XML_LOADED_EVENT, on<&MapManager::onDocument>(this));
+    listen(isOn, data, FileEventLibrary::SERVER_ERROR, on<&MapManager::onNoDocument>(this));
 }
 
 void MapManager::onDocument(Event&) {
-    stopWaiting();
+    listenToDocument(false);
     GombleEngine* engine = GombleEngine::getInstance();
     if (engine->currentState() != GombleEngine::STATE_EDITOR)
         engine->setCurrentState(GombleEngine::STATE_FRIEND_LEVEL);
@@ -75,7 +66,7 @@ void MapManager::onDocument(Event&) {
 }
 
 void MapManager::onNoDocument(Event&) {
-    stopWaiting();
+    listenToDocument(false);
     stayInMenu();
 }
 

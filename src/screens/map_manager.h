@@ -22,8 +22,7 @@ private:
     void onMissionReady(Event& event);
     void onMissionFailed(Event& event);
 
-    void waitForDocument();
-    void stopWaiting();
+    void listenToDocument(bool isOn);
     void onDocument(Event& event);
     void onNoDocument(Event& event);
 

@@ -77,13 +77,11 @@ void ProfileMenuScreen::accessFriendProfile(const ActionArgs& args) {
     LevelLoader::getInstance().loadFriendsMaps(user);
 }
 
-void ProfileMenuScreen::listenToAnswers(bool listen) {
-    const auto change = [listen](const char* event, EventListener listener) {
-        listen ? OrvoEventListener::addEventListener(dataEvents(), event, listener)
-               : OrvoEventListener::removeEventListener(dataEvents(), event, listener);
-    };
-    for (const char* answer : ANSWERS) change(answer, on<&ProfileMenuScreen::onLevelsAnswer>(this));
-    change(FileEventLibrary::SERVER_ERROR, on<&ProfileMenuScreen::onServerError>(this));
+void ProfileMenuScreen::listenToAnswers(bool isOn) {
+    using OrvoEventListener::listen;
+    for (const char* answer : ANSWERS)
+        listen(isOn, dataEvents(), answer, on<&ProfileMenuScreen::onLevelsAnswer>(this));
+    listen(isOn, dataEvents(), FileEventLibrary::SERVER_ERROR, on<&ProfileMenuScreen::onServerError>(this));
 }
 
 // The levels that were built, and those that were rated; either may come first.

@@ -33,7 +33,7 @@ private:
     bool isOwnPage() const;
     void onLevelsAnswer(Event& event);
     void onServerError(Event& event);
-    void listenToAnswers(bool listen);
+    void listenToAnswers(bool isOn);
     void openPage();
     void showTitle();
     void fillFixedButtons();

@@ -45,11 +45,13 @@ void saveWin(int chapter, int act, int level) {
 // Wins of the story count, also in a challenge on a level that the player has reached.
 void saveWin() {
     const GombleEngine& engine = *GombleEngine::getInstance();
+    BonusLevelManager* bonus = engine.EngineBonusLevelManager();
     if (engine.currentState() == GombleEngine::STATE_STORY_LEVEL) {
         saveWin(MissionManager::sCurrentChapter, MissionManager::sCurrentAct, MissionManager::sCurrentLevel);
-        if (BonusLevelManager* bonus = engine.EngineBonusLevelManager()) bonus->tryAddBonusLevel();
+        if (bonus) bonus->tryAddBonusLevel();
     } else if (engine.currentState() == GombleEngine::STATE_BONUS_LEVEL) {
-        DataLayer::getInstance().save();  // what the popup has given
+        if (bonus) bonus->openRewardBoxes();
+        DataLayer::getInstance().save();
     } else if (engine.isValidStoryMode()) {
         const Challenge& challenge = *engine.EngineChallengeManager()->currentChallenge();
         const int chapter = challenge.storyChapterID(), level = challenge.storyLevelID();

@@ -143,7 +143,6 @@ void levelWin(Popup& popup, const ActionArgs&) {
 void bonusLevelRewards(Popup& popup, const ActionArgs&) {
     BonusLevelManager* bonus = GombleEngine::getInstance()->EngineBonusLevelManager();
     if (!bonus) return;
-    bonus->openRewardBoxes();
     constexpr std::pair<const char*, const char*> REWARDS[] = {
         {"txt_reward_stop", "stop_ability"},    {"txt_reward_superclean", "superclean_ability"},
         {"txt_reward_energy", "energy"},        {"txt_reward_magnet", "magnet_ability"},

@@ -80,7 +80,7 @@ TEST_F(BonusLevelTest, ShowsTheShareOfItsPlayAndGivesWhatWasCaughtInTheLastTry) 
     level.world().reinitializePlay();  // the try failed
     EXPECT_EQ(bonus->numAwards("energy"), 0);
     catchPresent();
-    bonus->openRewardBoxes();
+    level.engine->showWinScreen();
     EXPECT_EQ(bonus->numAwards("energy"), 1);
     EXPECT_EQ(saved.getEnergy(), energy + 1);
 }

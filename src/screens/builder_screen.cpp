@@ -66,7 +66,6 @@ void BuilderScreen::showArrows(bool visible) {
 
 void BuilderScreen::onHide() {
     MenuScreen::onHide();
-    GombleEngine::sMenuHud->removeDisplay();
     if (!mBuilderScroller) return;
     showArrows(false);
     mBuilderScroller->setVisible(false);

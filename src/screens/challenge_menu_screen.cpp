@@ -44,11 +44,6 @@ void ChallengeMenuScreen::showList(bool keepPage) {
         text->setVisible(_challengeList->numElements() == 0);
 }
 
-void ChallengeMenuScreen::onHide() {
-    MenuScreen::onHide();
-    GombleEngine::sMenuHud->removeDisplay();
-}
-
 void ChallengeMenuScreen::actionAcceptChallenge(const ActionArgs& args) {
     const Ref<Challenge> challenge = args.at(1).object<Challenge>();
     GombleEngine* engine = GombleEngine::getInstance();

@@ -10,7 +10,6 @@ public:
 
     void populateMenuScreen() override;
     void onDisplay() override;
-    void onHide() override;
     void backButtonPressed() override;
 
     // Their second argument is the challenge.

@@ -35,11 +35,6 @@ void FeaturedMenuScreen::onDisplay() {
     GombleEngine::sMenuHud->display(this, MenuHUD::FLAG_SHOW_TOP);
 }
 
-void FeaturedMenuScreen::onHide() {
-    MenuScreen::onHide();
-    GombleEngine::sMenuHud->removeDisplay();
-}
-
 void FeaturedMenuScreen::featuredButtonPressed(const ActionArgs& args) {
     const size_t place = size_t(args.at(1).integer() - 1);
     if (place >= _levels.size() || !_levels[place]) return;

@@ -10,7 +10,6 @@ public:
     FeaturedMenuScreen(const Xml& data, const std::string& name);
 
     void onDisplay() override;
-    void onHide() override;
 
     // Plays the level of the button's number, from 1; nothing happens before it is there.
     void featuredButtonPressed(const ActionArgs& args);

@@ -114,7 +114,6 @@ void TopWeeklyMenuScreen::onDisplay() {
 
 void TopWeeklyMenuScreen::onHide() {
     MenuScreen::onHide();
-    GombleEngine::sMenuHud->removeDisplay();
     if (_panel) _panel->setVisible(false);
 }
 

@@ -5,8 +5,6 @@
 #include "hud/ability_manager.h"
 #include "hud/skip_level_ability.h"
 #include "objects/character.h"
-#include "screens/menu_screen_manager.h"
-#include "screens/meta_game_menu_screen.h"
 #include "world/collision_manager.h"
 #include "world/entity_manager.h"
 #include "world/world.h"
@@ -50,10 +48,7 @@ void endSkippedLevel() {
 }
 
 void endAct() {
-    const GombleEngine* engine = GombleEngine::getInstance();
-    const MenuScreenManager* screens = engine ? engine->EngineMenuScreenManager() : nullptr;
-    const MetaGameMenuScreen* screen = screens ? screens->metaGameMenuScreen() : nullptr;
-    if (screen && screen->metagameBoard()) screen->metagameBoard()->handleSkullAnimFinish();
+    if (MetaGameBoard* board = currentBoard()) board->handleSkullAnimFinish();
 }
 
 const std::map<std::string, void (*)()> SPECIAL_EVENTS = {

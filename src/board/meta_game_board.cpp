@@ -314,3 +314,10 @@ RewardNode* MetaGameBoard::getCharacterNodeForUIButton(const UIButton* button) c
     }
     return nullptr;
 }
+
+MetaGameBoard* currentBoard() {
+    const GombleEngine* engine = GombleEngine::getInstance();
+    const MenuScreenManager* screens = engine ? engine->EngineMenuScreenManager() : nullptr;
+    const MetaGameMenuScreen* screen = screens ? screens->metaGameMenuScreen() : nullptr;
+    return screen ? screen->metagameBoard() : nullptr;
+}

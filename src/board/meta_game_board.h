@@ -102,3 +102,6 @@ private:
     bool _isRefreshing = false, _refreshAgain = false;
     bool _showAutoEndAct = false;  // the popup that ends the act waits for the gate
 };
+
+// That of the menus' act screen; null before there is one.
+MetaGameBoard* currentBoard();

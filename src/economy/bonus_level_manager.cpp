@@ -10,8 +10,8 @@
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
 #include "screens/map_manager.h"
+#include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
-#include "screens/meta_game_menu_screen.h"
 #include "world/entity_manager.h"
 #include "world/render_entity.h"
 #include "world/world.h"
@@ -22,12 +22,6 @@ namespace {
 
 constexpr const char* PLAYS[] = {BonusLevelManager::BONUS_LEVEL_NAME_1, BonusLevelManager::BONUS_LEVEL_NAME_2,
                                  BonusLevelManager::BONUS_LEVEL_NAME_3};
-
-MetaGameBoard* board() {
-    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
-    const MetaGameMenuScreen* screen = screens ? screens->metaGameMenuScreen() : nullptr;
-    return screen ? screen->metagameBoard() : nullptr;
-}
 
 SavedGame::Flags waitingPlays() {
     return SavedGame::getInstance().getBonusLevelsPlayed(MissionManager::sCurrentChapter,
@@ -99,7 +93,7 @@ void BonusLevelManager::actionTryLaunchBonusLevel(const ActionArgs& args) {
     if (!ProgressBarManager::getInstance().isBonusButtonActive()) return;
     GombleEngine* engine = GombleEngine::getInstance();
     if (canLaunchBonusLevel()) {
-        board()->setCurrentPlayedLevelID(MissionManager::BONUS_LEVEL_NUMBER);
+        currentBoard()->setCurrentPlayedLevelID(MissionManager::BONUS_LEVEL_NUMBER);
         tryLaunchBonusLevel();
     } else if (engine->isInNavigationMenu()) {
         engine->EnginePopupManager()->showPopup(PopupManager::POPUP_BONUS_REQ_PEPPERS, args);
@@ -107,7 +101,7 @@ void BonusLevelManager::actionTryLaunchBonusLevel(const ActionArgs& args) {
 }
 
 bool BonusLevelManager::haveEnoughPeppersToHavePlayedBonusStage(int which) const {
-    const MetaGameBoard* shown = board();
+    const MetaGameBoard* shown = currentBoard();
     if (!shown || which < 1 || which > int(std::size(PLAYS))) return false;
     const Level* level =
         GombleEngine::getInstance()->EngineLevelManager()->getPeppersPerActLevel(PLAYS[which - 1]);

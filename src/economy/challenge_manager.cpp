@@ -9,8 +9,8 @@
 #include "player/saved_game.h"
 #include "player/telemetry_manager.h"
 #include "screens/map_manager.h"
+#include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
-#include "screens/meta_game_menu_screen.h"
 #include "server/challenge_transfer.h"
 #include "social/post_manager.h"
 #include "social/social_network.h"
@@ -106,9 +106,7 @@ void ChallengeManager::remove(const Ref<Challenge>& challenge) {
     _currentChallenge = nullptr;
     ChallengeTransfer::getInstance().resignChallenge([](bool) {}, removed->challengerFacebookID(),
                                                      removed->mapID());
-    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
-    const MetaGameMenuScreen* screen = screens ? screens->metaGameMenuScreen() : nullptr;
-    if (screen && screen->metagameBoard()) screen->metagameBoard()->updateChallenges();
+    if (MetaGameBoard* board = currentBoard()) board->updateChallenges();
 }
 
 void ChallengeManager::sendTelemetryChallengeAccepted(const Challenge& challenge) {

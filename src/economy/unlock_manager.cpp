@@ -8,8 +8,6 @@
 #include "player/data_layer.h"
 #include "player/saved_game.h"
 #include "player/story_node.h"
-#include "screens/menu_screen_manager.h"
-#include "screens/meta_game_menu_screen.h"
 #include "screens/ticker_manager.h"
 
 #include <algorithm>
@@ -65,9 +63,7 @@ void walkActInProgress(int chapter, int act) {
 }
 
 void refreshBoardOfScreen() {
-    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
-    const MetaGameMenuScreen* screen = screens ? screens->metaGameMenuScreen() : nullptr;
-    if (screen && screen->metagameBoard()) screen->metagameBoard()->refreshBoard();
+    if (MetaGameBoard* board = currentBoard()) board->refreshBoard();
 }
 
 }  // namespace

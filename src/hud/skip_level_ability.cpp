@@ -3,6 +3,7 @@
 #include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "animation/particle_engine.h"
+#include "board/meta_game_board.h"
 #include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
 #include "hud/ability_manager.h"
@@ -10,8 +11,6 @@
 #include "hud/ui_manager.h"
 #include "player/data_layer.h"
 #include "popups/popup_manager.h"
-#include "screens/menu_screen_manager.h"
-#include "screens/meta_game_menu_screen.h"
 #include "sound/sound_manager.h"
 #include "world/entity_library.h"
 #include "world/render_manager.h"
@@ -113,11 +112,9 @@ void SkipLevelAbility::skipLevelAnimFinished() {
     _skipAnimRenderEntity->animate(AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
     _world->abilityManager()->stopAllAbilities();
 
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    const MenuScreenManager* screens = engine.EngineMenuScreenManager();
-    MetaGameMenuScreen* board = screens ? screens->metaGameMenuScreen() : nullptr;
-    if (board && board->metagameBoard()) board->levelComplete();
+    if (MetaGameBoard* board = currentBoard()) board->completeLevel();
     DataLayer::getInstance().save();
-    if (PopupManager* popups = engine.EnginePopupManager()) popups->callAction("actionContinue", {});
+    if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager())
+        popups->callAction("actionContinue", {});
     _world->dispatchEvent(World::LEVEL_WON);
 }

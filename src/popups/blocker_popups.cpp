@@ -1,14 +1,15 @@
 // What bars a level on the board: it goes for hearts or for five who push.
 
+#include "board/meta_game_board.h"
 #include "economy/heart_system.h"
 #include "economy/mission_manager.h"
 #include "economy/monetization_library.h"
 #include "economy/unlock_manager.h"
+#include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "player/data_layer.h"
 #include "player/telemetry_manager.h"
 #include "popups/blocker.h"
-#include "popups/board_popup.h"
 #include "popups/popup_group.h"
 #include "popups/popup_tools.h"
 #include "popups/purchase.h"

@@ -1,6 +1,5 @@
 // The player against a friend: the offer, how it ended, and who has been passed in an act.
 
-#include "board/meta_game_board.h"
 #include "economy/challenge.h"
 #include "economy/challenge_manager.h"
 #include "economy/heart_system.h"
@@ -14,7 +13,6 @@
 #include "player/data_layer.h"
 #include "player/saved_game.h"
 #include "player/telemetry_manager.h"
-#include "popups/board_popup.h"
 #include "popups/interstitial_popup.h"
 #include "popups/popup_group.h"
 #include "popups/popup_tools.h"

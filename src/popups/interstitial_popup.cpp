@@ -49,10 +49,6 @@ bool canBeLocked(const FamilyAbility& ability) {
     return *ability.character && ability.character != std::string(GombleEngine::CHARACTER_NAME_DAD);
 }
 
-MetaGameMenuScreen* board() {
-    return screens() ? screens()->metaGameMenuScreen() : nullptr;
-}
-
 bool isOpen(const World* world) {
     return world && world->state() != World::STATE_CLOSED;
 }
@@ -115,7 +111,7 @@ void actionInterstitialReturn() {
                         popup->state() == PopupManager::Interstitial::Retry;
     if (hasWon || (world && world->retryCompletedMap())) {
         if (world) world->setRetryCompletedMap(false);
-        if (board()) board()->levelComplete();
+        if (MetaGameBoard* board = currentBoard()) board->completeLevel();
     }
     if (world && engine.EngineTutorialManager()) engine.EngineTutorialManager()->stopTutorial();
     popup->close();
@@ -230,7 +226,7 @@ void InterstitialPopup::spendEnergy(void (InterstitialPopup::*spent)()) {
 }
 
 void InterstitialPopup::play_energy_anim_finished() {
-    if (board()) board()->playLevel();
+    if (screens() && screens()->metaGameMenuScreen()) screens()->metaGameMenuScreen()->playLevel();
 }
 
 void InterstitialPopup::retry_energy_anim_finished() {
@@ -273,11 +269,12 @@ void InterstitialPopup::skipLevel() {
     World* world = engine.EngineWorld();
     if (isOpen(world) && world->abilityManager())
         return world->abilityManager()->startAbility(AbilityManager::SKIP_LEVEL_ABILITY_NAME);
-    if (!board() || !board()->metagameBoard()) return;
-    board()->metagameBoard()->setCurrentPlayedLevelID(MissionManager::sCurrentLevel);
-    board()->levelComplete();
+    MetaGameBoard* board = currentBoard();
+    if (!board) return;
+    board->setCurrentPlayedLevelID(MissionManager::sCurrentLevel);
+    board->completeLevel();
     engine.EngineUnlockManager()->updateUnlockables();
-    board()->metagameBoard()->refreshBoard();
+    board->refreshBoard();
     DataLayer::getInstance().save();
     if (isOpen(world)) close();
 }

@@ -10,7 +10,6 @@
 #include "engine/loc_manager.h"
 #include "hud/tutorial_manager.h"
 #include "player/saved_game.h"
-#include "popups/board_popup.h"
 #include "popups/interstitial_popup.h"
 #include "popups/popup_group.h"
 #include "popups/popup_tools.h"

@@ -12,7 +12,6 @@
 #include "engine/loc_manager.h"
 #include "player/data_layer.h"
 #include "player/saved_game.h"
-#include "popups/board_popup.h"
 #include "popups/popup_group.h"
 #include "popups/popup_tools.h"
 #include "screens/menu_screen_manager.h"

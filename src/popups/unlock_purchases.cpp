@@ -1,6 +1,7 @@
 // What can be had earlier for Dedazir or hearts: a table of the level editor, somebody of the family, the
 // next act, one more bonus level.
 
+#include "board/meta_game_board.h"
 #include "economy/bonus_level_manager.h"
 #include "economy/heart_system.h"
 #include "economy/mission_manager.h"
@@ -8,12 +9,14 @@
 #include "economy/unlock_manager.h"
 #include "editor/player_editor_button.h"
 #include "editor/player_editor_screen.h"
+#include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "player/data_layer.h"
-#include "popups/board_popup.h"
 #include "popups/popup_group.h"
 #include "popups/popup_tools.h"
 #include "popups/purchase.h"
+#include "screens/menu_screen_manager.h"
+#include "screens/meta_game_menu_screen.h"
 
 using namespace PopupTools;
 

@@ -119,13 +119,15 @@ void MetaGameBoard::removeHeartBlocker(int level) {
     refreshBoard();
 }
 
+bool MetaGameBoard::areGateRequirementsMet() const {
+    const auto [chapter, act] = MissionManager::getNextChapterAndAct(_currentChapterID, _currentActID);
+    return chapter < 0 ? unlocks().isLastActComplete() : unlocks().actRequirementsMet(chapter, act);
+}
+
 void MetaGameBoard::updateGate() {
     if (!_gate || !_gate->button->visible()) return;
-    const auto [chapter, act] = MissionManager::getNextChapterAndAct(_currentChapterID, _currentActID);
-    const bool isMet =
-        chapter < 0 ? unlocks().isLastActComplete() : unlocks().actRequirementsMet(chapter, act);
     const ActRules::Gate gate =
-        ActRules::gate(unlocks().isActComplete(_currentChapterID, _currentActID), isMet);
+        ActRules::gate(unlocks().isActComplete(_currentChapterID, _currentActID), areGateRequirementsMet());
     if (gate == ActRules::Gate::Gone) _gate->button->setVisible(false);
     if (gate == ActRules::Gate::Opens) autoComplete();
     if (gate != ActRules::Gate::Closed) return;
@@ -160,8 +162,8 @@ void MetaGameBoard::removeGate() {
 void MetaGameBoard::handleSkullAnimFinish() {
     if (!GombleEngine::getInstance()->isInNavigationMenu() || !std::exchange(_showAutoEndAct, false)) return;
     GombleEngine::getInstance()->EnginePopupManager()->showPopup(
-        _currentChapterID == MissionManager::TEXMEX_CHAPTER ? "popup_metagame_act_unlocked_rework"
-                                                            : "popup_metagame_act_unlocked",
+        _currentChapterID == MissionManager::TEXMEX_CHAPTER ? PopupManager::POPUP_ACT_UNLOCKED_REWORK
+                                                            : PopupManager::POPUP_ACT_UNLOCKED,
         {}, true);
 }
 

@@ -297,13 +297,13 @@ void MenuHUD::spend(const char* badge, const char* counter, int amount, bool up,
 void MenuHUD::actionShowDedazir() {
     LocManager& texts = LocManager::getInstance();
     texts.registerVar("dedazirtitle", texts.getStringByID("DedazirBuyMoreTitle"));
-    engine().EnginePopupManager()->showPopup("popup_add_dedazir");
+    engine().EnginePopupManager()->showPopup(PopupIds::POPUP_ADD_DEDAZIR);
 }
 
 void MenuHUD::actionShowEnergy() {
     LocManager& texts = LocManager::getInstance();
     texts.registerVar("energytitle", texts.getStringByID("EnergyBuyMoreTitle"));
-    engine().EnginePopupManager()->showPopup("popup_add_energy");
+    engine().EnginePopupManager()->showPopup(PopupIds::POPUP_ADD_ENERGY);
 }
 
 void MenuHUD::goToChallengeScreen() {

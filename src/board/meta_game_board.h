@@ -37,7 +37,8 @@ public:
     // The level that was played last is won: the player moves on.
     void completeLevel();
     void removeHeartBlocker(int level);  // the blocker has been paid for
-    void autoComplete();                 // opens the gate and ends the act
+    bool areGateRequirementsMet() const;
+    void autoComplete();  // opens the gate and ends the act
     void removeGate();
     void handleSkullAnimFinish();  // the gate stands open
 
@@ -52,9 +53,8 @@ public:
     RewardNode* getCharacterNodeForUIButton(const UIButton* button) const;
     BlockerNode* blocker() const { return _blocker; }
     GateNode* gate() const { return _gate; }
-    const Node* currentNode() const {
-        return _currentNode;
-    }  // where the player stands; null in a completed act
+    // Where the player stands; null in a completed act.
+    const Node* currentNode() const { return _currentNode; }
 
 private:
     // Building and showing.

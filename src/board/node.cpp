@@ -2,6 +2,7 @@
 
 #include "animation/anim_engine.h"
 #include "player/story_node.h"
+#include "popups/popup_ids.h"
 
 Node::Node(const Xml& node)
     : button(make<UIButton>(node.child("Button"))),
@@ -29,7 +30,7 @@ bool Node::isNodeValidForPath(bool dash) const {
 BlockerNode::BlockerNode(const Xml& node)
     : Node(node), type(node.attribute("TYPE")), blockerID(node.attribute("ID")) {
     tutorialPopupName =
-        type == StoryNode::HEART_BLOCKER ? "popup_metagame_heart_blocker" : "popup_metagame_staff_blocker";
+        type == StoryNode::HEART_BLOCKER ? PopupIds::POPUP_HEART_BLOCKER : PopupIds::POPUP_STAFF_BLOCKER;
 }
 
 GateNode::GateNode(const Xml& node) : Node(node) {

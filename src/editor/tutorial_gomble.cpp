@@ -15,10 +15,10 @@ struct Step {
     const char* popup;
 };
 constexpr Step LESSON[] = {
-    {TutorialGomble::WELCOME_POPUP_CLOSED, "popup_editor_welcome"},
-    {TutorialGomble::TOMATO_GOMBLE_PLACED_CORRECTLY, "popup_tutorial_editor_tomatoes"},
-    {TutorialGomble::LEVEL_COMPLETED_AND_SHARE, "popup_tutorial_editor_explore_play"},
-    {nullptr, "popup_editor_tutorial_complete"},
+    {TutorialGomble::WELCOME_POPUP_CLOSED, PopupIds::POPUP_EDITOR_WELCOME},
+    {TutorialGomble::TOMATO_GOMBLE_PLACED_CORRECTLY, PopupIds::POPUP_TUTORIAL_EDITOR_TOMATOES},
+    {TutorialGomble::LEVEL_COMPLETED_AND_SHARE, PopupIds::POPUP_TUTORIAL_EDITOR_EXPLOREPLAY},
+    {nullptr, PopupIds::POPUP_EDITOR_TUTORIAL_COMPLETE},
 };
 
 constexpr const char* FIRST_KIND = "classification_static";

@@ -5,6 +5,7 @@
 #include "economy/challenge_manager.h"
 #include "economy/energy_system.h"
 #include "economy/level_manager.h"
+#include "economy/mission_manager.h"
 #include "economy/score_manager.h"
 #include "economy/unlock_manager.h"
 #include "engine/ab_feature_manager.h"
@@ -96,9 +97,7 @@ void GombleEngine::countDownInbox(double elapsed) {
 }
 
 bool GombleEngine::isValidStoryMode() const {
-    const ChallengeManager* challenges = EngineChallengeManager();
-    return _currentState == STATE_STORY_LEVEL || _currentState == STATE_BONUS_LEVEL ||
-           (_currentState == STATE_CHALLENGE_LEVEL && challenges && challenges->storyLevelChallenge());
+    return _currentState == STATE_BONUS_LEVEL || MissionManager::isStoryLevelPlayed();
 }
 
 void GombleEngine::pauseApp() {

@@ -89,13 +89,13 @@ void GombleEngine::showWinScreen() {
         const char* popup;
     };
     static constexpr Ending ENDINGS[] = {
-        {STATE_STORY_LEVEL, true, "popup_level_win"},
-        {STATE_FRIEND_LEVEL, true, "popup_level_win"},
-        {STATE_FEATURED_LEVEL, true, "popup_level_win"},
-        {STATE_TOPWEEKLY_LEVEL, true, "popup_level_win"},
-        {STATE_CHALLENGE_LEVEL, true, "popup_win_challenge"},
-        {STATE_BONUS_LEVEL, false, "popup_bonus_level_rewards"},
-        {STATE_EDITOR, false, "popup_save_level"},
+        {STATE_STORY_LEVEL, true, PopupIds::POPUP_LEVEL_WIN},
+        {STATE_FRIEND_LEVEL, true, PopupIds::POPUP_LEVEL_WIN},
+        {STATE_FEATURED_LEVEL, true, PopupIds::POPUP_LEVEL_WIN},
+        {STATE_TOPWEEKLY_LEVEL, true, PopupIds::POPUP_LEVEL_WIN},
+        {STATE_CHALLENGE_LEVEL, true, PopupIds::POPUP_WIN_CHALLENGE},
+        {STATE_BONUS_LEVEL, false, PopupIds::POPUP_BONUS_LEVEL_REWARDS},
+        {STATE_EDITOR, false, PopupIds::POPUP_SAVE_LEVEL},
     };
     if (AbilityManager* abilities = EngineWorld()->abilityManager()) abilities->stopAllAbilities();
     for (const Ending& ending : ENDINGS) {

@@ -1,6 +1,5 @@
 #include "player/saved_game.h"
 
-#include "economy/challenge_manager.h"
 #include "economy/dedazir_transfer.h"
 #include "economy/mission_manager.h"
 #include "engine/gomble_engine.h"
@@ -34,15 +33,6 @@ void store(Tracked<double>& moment, double time, bool markChanged) {
     markChanged ? void(moment = time) : moment.setValueNoDirty(time);
 }
 
-// Levels of the story, also when a friend's challenge leads to one.
-bool countsForStory() {
-    const GombleEngine* engine = GombleEngine::getInstance();
-    if (engine->currentState() == GombleEngine::STATE_STORY_LEVEL) return true;
-    const ChallengeManager* challenges = engine->EngineChallengeManager();
-    return engine->currentState() == GombleEngine::STATE_CHALLENGE_LEVEL && challenges &&
-           challenges->storyLevelChallenge();
-}
-
 }  // namespace
 
 SavedGame::SavedGame() : _serverDedazir(DedazirTransfer::DEFAULT_DEDAZIR) {}
@@ -54,7 +44,7 @@ SavedGame& SavedGame::getInstance() {
 
 void SavedGame::saveGameScore(int chapter, int act, int level, int peppers, int time, int score) {
     LevelScore* best = getLevelScore(chapter, level);
-    if (!best || !countsForStory()) return;
+    if (!best || !MissionManager::isStoryLevelPlayed()) return;
     if (best->pepperAmount < peppers) best->pepperAmount = peppers;
     if (best->time > time || best->time <= 0) best->time = time;
     if (best->score < score) {

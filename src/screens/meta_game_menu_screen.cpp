@@ -5,6 +5,7 @@
 #include "economy/challenge_manager.h"
 #include "economy/mission_manager.h"
 #include "economy/unlock_manager.h"
+#include "economy/unlockables.h"
 #include "engine/gomble_engine.h"
 #include "hud/tutorial_manager.h"
 #include "player/data_layer.h"
@@ -13,10 +14,10 @@
 #include "popups/interstitial_popup.h"
 #include "popups/popup_manager.h"
 #include "screens/map_manager.h"
+#include "screens/menu_habits.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/story_screen.h"
 #include "server/login.h"
-#include "sound/sound_manager.h"
 #include "ui/loading_animation.h"
 
 namespace {
@@ -76,14 +77,8 @@ void MetaGameMenuScreen::onDisplay() {
     popups().loadPopupBundle(PopupManager::BUNDLE_TUTORIAL);
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->display(this);
 
-    SoundManager& sounds = SoundManager::getInstance();
-    if (!sounds.isMusicPlayingById(SoundEntityLibrary::BACKGROUND_MUSIC1)) {
-        sounds.playBgMusic(SoundEntityLibrary::BACKGROUND_MUSIC1);
-    }
-    if (saved.getHearts() > 0 && !saved.isFirstHeartsReceived()) {
-        popups().showPopup("popup_hearts_tutorial");
-        saved.setFirstHeartsReceived(true);
-    }
+    playMenuMusic();
+    teachHearts();
     if (!popups().isPopupShown()) ProgressBarManager::getInstance().updateBonusMeterGauge();
 }
 
@@ -116,7 +111,7 @@ LevelNode* MetaGameMenuScreen::openNode(const ActionArgs& args) const {
 // Whoever is challenged to a level is asked first.
 bool MetaGameMenuScreen::showChallenge(const ActionArgs& args, const LevelNode& node) {
     if (!node.challenge()) return false;
-    popups().showPopup("popup_metagame_challenge", {args[0], node.level(), node.challenge()});
+    popups().showPopup(PopupManager::POPUP_VS_CHALLENGE, {args[0], node.level(), node.challenge()});
     return true;
 }
 
@@ -148,10 +143,8 @@ void MetaGameMenuScreen::playChallenge(const ActionArgs& args) {
     if (!challenge) return;
     if (challenge->isStoryLevel()) {
         const int level = challenge->storyLevelID();
-        const int act =
-            (level + MissionManager::AMOUNT_LEVELS_PER_ACT - 1) / MissionManager::AMOUNT_LEVELS_PER_ACT;
         _metagameBoard->setCurrentPlayedLevelID(level);
-        noteFirstLaunch(challenge->storyChapterID(), act, level);
+        noteFirstLaunch(challenge->storyChapterID(), MissionManager::actOf(level), level);
     }
     engine().setCurrentState(GombleEngine::STATE_CHALLENGE_LEVEL);
     engine().EngineChallengeManager()->acceptChallenge(challenge);
@@ -205,8 +198,8 @@ void MetaGameMenuScreen::blockerAction(const ActionArgs& args) {
 }
 
 void MetaGameMenuScreen::blockerActionWithTutorial(const ActionArgs& args) {
-    popups().showPopup("popup_tutorial_visit_play_rate", args);
-    popups().showPopup("popup_metagame_heart_blocker", args);
+    popups().showPopup(PopupManager::POPUP_TUTORIAL_VISITPLAYRATE, args);
+    popups().showPopup(PopupManager::POPUP_HEART_BLOCKER, args);
 }
 
 void MetaGameMenuScreen::actionCharacterReward(const ActionArgs& args) {
@@ -216,20 +209,15 @@ void MetaGameMenuScreen::actionCharacterReward(const ActionArgs& args) {
     UnlockableCharacter* character = unlocks.getUnlockableCharacter(node->id);
     if (character && !unlocks.isCharacterUnlock(node->id)) {
         if (node->id == GombleEngine::CHARACTER_NAME_DAD) return;
-        popups().showPopup("popup_metagame_char_unlock", {args[0], character});
+        popups().showPopup(PopupManager::POPUP_CHAR_UNLOCK, {args[0], character});
     } else if (!node->tutorialPopupName.empty()) {
         popups().showPopup(node->tutorialPopupName, {false});
     }
 }
 
 void MetaGameMenuScreen::gateAction(const ActionArgs& args) {
-    UnlockManager& unlocks = *engine().EngineUnlockManager();
-    const int chapter = MissionManager::sCurrentChapter;
-    const auto next = MissionManager::getNextChapterAndAct(chapter, MissionManager::sCurrentAct);
-    const bool isMet = chapter < MissionManager::MAX_CHAPTERS
-                           ? unlocks.actRequirementsMet(next.chapter, next.act)
-                           : unlocks.isLastActComplete();
-    isMet ? _metagameBoard->autoComplete() : popups().showPopup("popup_metagame_act_locked", args);
+    _metagameBoard->areGateRequirementsMet() ? _metagameBoard->autoComplete()
+                                             : popups().showPopup(PopupManager::POPUP_ACT_LOCKED, args);
 }
 
 // What players build, share and send each other needs the game server.
@@ -243,15 +231,16 @@ void MetaGameMenuScreen::switchToFeature(std::initializer_list<const char*> elem
 }
 
 void MetaGameMenuScreen::actionTopWeeklyFeatured() {
-    switchToFeature({"TOP_WEEKLY", "FEATURED_MAP"}, MenuScreenManager::SCREEN_CHAPTER);
+    switchToFeature({UnlockableSocialElement::TOP_WEEKLY, UnlockableSocialElement::FEATURED_MAP},
+                    MenuScreenManager::SCREEN_CHAPTER);
 }
 
 void MetaGameMenuScreen::actionChallengeMenuScreen() {
-    switchToFeature({"CHALLENGE"}, MenuScreenManager::SCREEN_CHALLENGE);
+    switchToFeature({UnlockableSocialElement::CHALLENGE}, MenuScreenManager::SCREEN_CHALLENGE);
 }
 
 void MetaGameMenuScreen::actionBuild() {
-    switchToFeature({"BUILD_EDITOR"}, MenuScreenManager::SCREEN_CHAPTER);
+    switchToFeature({UnlockableSocialElement::BUILD_EDITOR}, MenuScreenManager::SCREEN_CHAPTER);
 }
 
 const NamedActions& MetaGameMenuScreen::namedActions() const {

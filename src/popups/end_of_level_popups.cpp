@@ -3,6 +3,7 @@
 #include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "economy/bonus_level_manager.h"
+#include "economy/family.h"
 #include "economy/mission_manager.h"
 #include "economy/score_manager.h"
 #include "economy/unlock_manager.h"
@@ -25,10 +26,6 @@ namespace {
 using namespace UIObjectLibrary;
 
 constexpr int PEPPERS_FOR_A_CHALLENGE = 3;  // from then on the popup suggests one
-
-constexpr const char* FAMILY[] = {GombleEngine::CHARACTER_NAME_DAD, GombleEngine::CHARACTER_NAME_MOM,
-                                  GombleEngine::CHARACTER_NAME_SIS, GombleEngine::CHARACTER_NAME_BROS,
-                                  GombleEngine::CHARACTER_NAME_GPOP};
 
 // Dad's winning picture is written with a capital.
 std::string pictureOf(const std::string& character, bool wins) {

@@ -50,13 +50,13 @@ void FriendList::createFromTemplate() {
     }
 }
 
+Ref<ScrollableElement> MultiFriendSelectorPopup::createList(const Xml& node, bool horizontal,
+                                                            bool vertical) const {
+    return make<FriendList>(node, horizontal, vertical);
+}
+
 void MultiFriendSelectorPopup::createScrollableElement() {
-    const Xml node = _definition.child("ScrollableElement");
-    if (!node) return;
-    _scrollElement =
-        make<FriendList>(node, node.isTrue("HorizontalScrolling"), node.isTrue("VerticalScrolling"));
-    _scrollElement->init();
-    addChild(_scrollElement);
+    Popup::createScrollableElement();
     if (UIObjectSubType_Text* field = searchField()) {
         field->addOnEditEventListener(on<&MultiFriendSelectorPopup::searchForFriend>(this));
         OrvoEventListener::addEventListener(field, PointerEvent::CLICK,

@@ -52,6 +52,7 @@ public:
 
 protected:
     void createScrollableElement() override;
+    Ref<ScrollableElement> createList(const Xml& node, bool horizontal, bool vertical) const override;
 
 private:
     using Choice = std::function<bool(const User&)>;

@@ -12,13 +12,8 @@
 #include "screens/menu_screen_manager.h"
 #include "ui/loading_animation.h"
 
-void GiftingPopup::createScrollableElement() {
-    const Xml node = _definition.child("ScrollableElement");
-    if (!node) return;
-    _scrollElement =
-        make<GiftingList>(node, node.isTrue("HorizontalScrolling"), node.isTrue("VerticalScrolling"));
-    _scrollElement->init();
-    addChild(_scrollElement);
+Ref<ScrollableElement> GiftingPopup::createList(const Xml& node, bool horizontal, bool vertical) const {
+    return make<GiftingList>(node, horizontal, vertical);
 }
 
 GiftingList* GiftingPopup::list() const {

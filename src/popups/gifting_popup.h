@@ -15,7 +15,7 @@ public:
     GiftingList* list() const;
 
 private:
-    void createScrollableElement() override;
+    Ref<ScrollableElement> createList(const Xml& node, bool horizontal, bool vertical) const override;
     void showDays();
     void showDay(int day, const std::string& picture, const std::string& text = {});
 };

@@ -83,10 +83,13 @@ void Popup::createButtons() {
 void Popup::createScrollableElement() {
     const Xml node = _definition.child("ScrollableElement");
     if (!node) return;
-    _scrollElement =
-        make<ScrollableElement>(node, node.isTrue("HorizontalScrolling"), node.isTrue("VerticalScrolling"));
+    _scrollElement = createList(node, node.isTrue("HorizontalScrolling"), node.isTrue("VerticalScrolling"));
     _scrollElement->init();
     addChild(_scrollElement);
+}
+
+Ref<ScrollableElement> Popup::createList(const Xml& node, bool horizontal, bool vertical) const {
+    return make<ScrollableElement>(node, horizontal, vertical);
 }
 
 // The login of the social network fills the screen of a small device.

@@ -60,6 +60,8 @@ protected:
     virtual void createTexts();
     virtual void createButtons();
     virtual void createScrollableElement();
+    // The kind of list that it has.
+    virtual Ref<ScrollableElement> createList(const Xml& node, bool horizontal, bool vertical) const;
 
     const Xml _definition;
     std::vector<Ref<PopupButton>> _buttonArray;

@@ -138,13 +138,8 @@ void LanguageList::createFromTemplate() {
     }
 }
 
-void SettingsPopup::createScrollableElement() {
-    const Xml node = _definition.child("ScrollableElement");
-    if (!node) return;
-    _scrollElement =
-        make<LanguageList>(node, node.isTrue("HorizontalScrolling"), node.isTrue("VerticalScrolling"));
-    _scrollElement->init();
-    addChild(_scrollElement);
+Ref<ScrollableElement> SettingsPopup::createList(const Xml& node, bool horizontal, bool vertical) const {
+    return make<LanguageList>(node, horizontal, vertical);
 }
 
 LanguageList* SettingsPopup::list() const {

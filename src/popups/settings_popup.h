@@ -32,7 +32,7 @@ public:
     void executeSettings();                     // the game speaks it from now on
 
 protected:
-    void createScrollableElement() override;
+    Ref<ScrollableElement> createList(const Xml& node, bool horizontal, bool vertical) const override;
 
 private:
     LanguageList* list() const;

@@ -66,6 +66,15 @@ bool isThemeLocked(int chapter) {
     return chapter >= 1 && chapter <= int(unlocked.size()) && !unlocked[chapter - 1];
 }
 
+// The one that the player needs next; once all from there on are open, any other.
+std::optional<PromoItem> themeToOffer(const std::vector<PromoItem>& locked) {
+    int next = storyChapter();
+    while (next <= MissionManager::MAX_CHAPTERS && !isThemeLocked(next)) ++next;
+    if (next > MissionManager::MAX_CHAPTERS) return anyItem(locked);
+    const auto found = std::ranges::find(locked, next, &PromoItem::chapter);
+    return found == locked.end() ? std::nullopt : std::optional(*found);
+}
+
 }  // namespace
 
 void PromoBundleManager::loadPromoBundles() {
@@ -115,9 +124,12 @@ Ref<PromoBundleObject> PromoBundleManager::getRandomEditorBundle() {
 
     const Ref<PromoBundleObject> sale = pick(_promoEditorBundles);
     if (!sale) return nullptr;
-    std::vector<PromoItem> locked;
-    std::copy_if(sale->items.begin(), sale->items.end(), std::back_inserter(locked),
-                 [](const PromoItem& item) { return isThemeLocked(item.chapter); });
+    std::vector<PromoItem> locked = sale->items;
+    std::erase_if(locked, [](const PromoItem& item) { return !isThemeLocked(item.chapter); });
+    const std::optional<PromoItem> first = themeToOffer(locked);
+    if (!first) return nullptr;
+    std::erase_if(locked, [&](const PromoItem& item) { return item.chapter == first->chapter; });
+    const std::optional<PromoItem> second = anyItem(locked);
 
     const auto offer = make<PromoBundleObject>();
     offer->saleID = sale->saleID;
@@ -125,20 +137,7 @@ Ref<PromoBundleObject> PromoBundleManager::getRandomEditorBundle() {
     offer->salePercentage = sale->salePercentage;
     offer->textID = sale->textID;
     offer->probability = sale->probability;
-    // First the theme that the player needs next, then any other.
-    int next = storyChapter();
-    while (next <= MissionManager::MAX_CHAPTERS && !isThemeLocked(next)) ++next;
-    std::optional<PromoItem> first;
-    if (next > MissionManager::MAX_CHAPTERS) {
-        first = anyItem(locked);
-    } else {
-        for (const PromoItem& item : locked) {
-            if (item.chapter == next && !first) first = item;
-        }
-    }
-    if (!first) return nullptr;
     offer->items.push_back(*first);
-    std::erase_if(locked, [&](const PromoItem& item) { return item.chapter == first->chapter; });
-    if (const auto second = anyItem(locked)) offer->items.push_back(*second);
+    if (second) offer->items.push_back(*second);
     return offer;
 }

@@ -29,7 +29,7 @@ public:
     // Those who got one today are left out.
     void donateGift(const std::vector<std::string>& friendIds);
     void receiveGift(const std::string& donorId, const std::string& requestId, int64_t timestamp);
-    void openGift(int index);  // of giftsToReceive; the player gets it, and it is gone
+    void openGift(int index);  // of giftsToReceive, where it stays until the inbox is read again
     void clearGifts() { _giftsToReceive.clear(); }
 
     std::vector<Gift>& giftsToReceive() { return _giftsToReceive; }

@@ -33,9 +33,6 @@ public:
     // The last act of the story, and what ends the story.
     bool isLastAct() const { return _isLastAct; }
     bool isLastActComplete() const;
-    int finalLevelCompleted_LevelID() const { return _finalLevel.level; }
-    int finalLevelCompleted_ChapterID() const { return _finalLevel.chapter; }
-    int finalPeppersCollected_Amount() const { return _finalPeppers.amount; }
 
 private:
     bool _isLastAct;

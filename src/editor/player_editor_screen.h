@@ -70,7 +70,6 @@ private:
     static void setVisibleButtonFromList(const ButtonList& list);
     void setObjectHighlights(bool on);
     UIObjectSubType_Image* ghost() const;
-    void keepPopupsOnTop();
 
     int _currentChapterDisplay = 1;
     std::string _currentClassificationDisplay = "classification_static";

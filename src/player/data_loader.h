@@ -13,7 +13,6 @@ public:
     const Xml& xmlData() const { return _xmlData; }
     const Xml& xmlDataObject() const { return _xmlDataObject; }
     const std::string& txtData() const { return _txtData; }
-    void setTxtData(std::string text) { _txtData = std::move(text); }
     const std::string& data() const { return _data; }  // as it came; empty out of the bundle
 
     void disposeXML() { _xmlData = _xmlDataObject = {}; }

@@ -3,6 +3,8 @@
 #include "platform/numbers.h"
 #include "player/saved_values.h"
 
+#include <sstream>
+
 namespace {
 
 std::string textOf(const Tracked<int>& value) {
@@ -155,10 +157,8 @@ void writeStory(const Progress& progress, const Xml& document) {
 
 std::vector<int> numbersOf(const std::string& list) {
     std::vector<int> numbers;
-    for (size_t begin = 0; begin < list.size(); begin = list.find(',', begin) + 1) {
-        numbers.push_back(Numbers::toInteger(std::string_view(list).substr(begin)));
-        if (list.find(',', begin) == list.npos) break;
-    }
+    std::istringstream text(list);
+    for (std::string number; std::getline(text, number, ',');) numbers.push_back(Numbers::toInteger(number));
     return numbers;
 }
 

@@ -16,7 +16,6 @@ struct StoryNode {
     int level = 0;     // its number in the chapter; a blocker has that of the level that it blocks
 
     bool isLevel() const { return type == LEVEL; }
-    bool isBlocker() const { return type == HEART_BLOCKER || type == STAFF_BLOCKER; }
     bool isGate() const { return type == GATE; }
 
     static bool isOne(const std::string& type);

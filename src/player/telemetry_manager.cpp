@@ -1,7 +1,7 @@
 #include "player/telemetry_manager.h"
 
 #include "player/progress.h"
-#include "server/telemetry.h"
+#include "server/telemetry_transfer.h"
 
 namespace {
 
@@ -16,13 +16,13 @@ std::string withDigits(int number, size_t digits) {
 }  // namespace
 
 void TelemetryManager::addData(const std::string& metric, int amount) {
-    Telemetry::getInstance().add(metric, amount);
+    TelemetryTransfer::getInstance().addTelemetry(metric, amount);
 }
 
 void TelemetryManager::addLevelData(const std::string& metric, int chapter, int level, int amount) {
     if (chapter > Progress::CHAPTERS || level > Progress::LEVELS) return;
     const std::string key = formatChapter(chapter) + "_" + withDigits(level, LEVEL_PRECISION);
-    Telemetry::getInstance().addMapped(key, metric, amount);
+    TelemetryTransfer::getInstance().addTelemetryWithMap(key, metric, amount);
 }
 
 std::string TelemetryManager::formatChapter(int chapter) {

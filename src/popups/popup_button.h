@@ -19,8 +19,6 @@ public:
 
     // What the action gets behind the button itself, in place of what the data says.
     void setActionArgs(ActionArgs values);
-    void setActionFunction(std::string function) { _actionFunction = std::move(function); }
-    void setClosePopup(bool closes) { _closePopup = closes; }
 
     // Plays its clip once, up to the last frame.
     void playClip();
@@ -28,6 +26,6 @@ public:
     void cleanUp() override;
 
 private:
-    bool _closePopup;
+    const bool _closePopup;
     std::vector<Ref<UIObjectSubType_Text>> _textObjects;
 };

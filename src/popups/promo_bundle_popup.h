@@ -16,7 +16,6 @@ public:
 private:
     // "one" or "two"; without an item nothing of it is shown.
     void showOption(const std::string& option, const PromoItem* item);
-    void hideAll();
 
     Ref<PromoBundleObject> _bundle;
 };

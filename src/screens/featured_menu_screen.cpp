@@ -16,7 +16,8 @@ FeaturedMenuScreen::FeaturedMenuScreen(const Xml& data, const std::string& name)
         const auto keep = [this, i](const Files::Result& file) {
             if (file.ok()) _levels[i] = Xml::parse(file.bytes);
         };
-        LevelStore::read("featured/featured" + std::to_string(i + 1) + ".xml", whileAlive(this, keep));
+        const std::string file = "/featured" + std::to_string(i + 1) + ".xml";
+        LevelStore::read(SharedConstants::gomblemubo_featured_dir + file, whileAlive(this, keep));
     }
 }
 

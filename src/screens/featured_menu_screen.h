@@ -1,6 +1,7 @@
 #pragma once
 
 #include "screens/menu_screen.h"
+#include "server/shared_constants.h"
 
 #include <array>
 
@@ -18,5 +19,5 @@ public:
 private:
     const NamedActions& namedActions() const override;
 
-    std::array<Xml, 6> _levels;
+    std::array<Xml, SharedConstants::NUMBER_OF_FEATURED_MAPS> _levels;
 };

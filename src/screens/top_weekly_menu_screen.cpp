@@ -15,6 +15,7 @@
 #include "server/level_loader.h"
 #include "server/login.h"
 #include "server/server_comm.h"
+#include "server/shared_constants.h"
 #include "social/post_manager.h"
 #include "social/social_network.h"
 #include "ui/loading_animation.h"
@@ -22,7 +23,7 @@
 
 namespace {
 
-constexpr const char* FOLDER = "toprated/";
+const std::string FOLDER = SharedConstants::gomblemubo_toprated_dir + std::string("/");
 
 }  // namespace
 
@@ -32,7 +33,7 @@ TopWeeklyMenuScreen::TopWeeklyMenuScreen(const Xml& data, const std::string& nam
         onRequestEnded();
         return;
     }
-    LevelStore::read(std::string(FOLDER) + "toprated_tableofcontents.csv",
+    LevelStore::read(FOLDER + SharedConstants::gomblemubo_toprated_table_of_contents,
                      whileAlive(this, [this](const Files::Result& file) {
                          if (file.ok()) onTable(file.bytes);
                          onRequestEnded();

@@ -28,7 +28,6 @@ public:
     int timeInState() const { return _timeInState; }
     bool isOrdered() const { return _isOrdered; }
     bool hasGetCommands() const { return _hasGetCommands; }
-    int sequenceNumber() const { return _sequenceNumber; }
     void setSequenceNumber(int number) { _sequenceNumber = number; }
     std::string envelope(HexLong sessionId, int packetId) const;
 

@@ -86,6 +86,13 @@ bool SelfPlayer::run(const Words& words) {
         if (!App::get().savePicture(path)) fail("could not write " + path);
         return true;
     }
+    if (verb == "note") {
+        std::string text;
+        for (size_t i = 1; i < words.size(); ++i) text += words[i] + " ";
+        const double now = Clock::now();
+        Log::info("note", text + "after " + Numbers::toText((now - std::exchange(_noted, now)) / 1000) + " s");
+        return true;
+    }
     fail("unknown step '" + verb + "'");
     return false;
 }

@@ -18,6 +18,7 @@
 //     tap 512 384            press and release
 //     key back               the device's back key; others by what stands on them
 //     picture flight         saved as flight.png
+//     note first launch      logged, with the seconds since the note before it
 //     # a note
 class SelfPlayer final {
 public:
@@ -50,6 +51,7 @@ private:
     bool _begun = false;    // the current step
     double _stepStart = 0;  // on the game's clock
     double _realStart = 0;  // on the wall: loading takes real time
+    double _noted = 0;      // when the last note was taken
     Point _pointer, _moveFrom;
     bool _failed = false;
 };

@@ -90,7 +90,8 @@ bool SelfPlayer::run(const Words& words) {
         std::string text;
         for (size_t i = 1; i < words.size(); ++i) text += words[i] + " ";
         const double now = Clock::now();
-        Log::info("note", text + "after " + Numbers::toText((now - std::exchange(_noted, now)) / 1000) + " s");
+        Log::info("note",
+                  text + "after " + Numbers::toText((now - std::exchange(_noted, now)) / 1000) + " s");
         return true;
     }
     fail("unknown step '" + verb + "'");

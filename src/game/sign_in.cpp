@@ -118,12 +118,17 @@ void SignIn::listenToSocialClient(bool isOn) {
 
 void SignIn::onSocialClientReady(bool isLoggedIn) {
     if (isLoggedIn) return;
-    if (!engine().EngineNetworkManager()->facebookAvailable())
-        return loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
+    if (!engine().EngineNetworkManager()->facebookAvailable()) return onNobodyAnswers();
     engine().EnginePopupManager()->showPopup(PopupManager::POPUP_FACEBOOK);
     SocialNetwork::showFBScreen([](const SocialResponse* answer) {
         if (!answer->success) loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
     });
+}
+
+// Unlike who closes the login page, the player waits for friends who won't come, and is told.
+void SignIn::onNobodyAnswers() {
+    _isDisappointed = true;
+    loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
 }
 
 // The game server needs to know who plays and whom he knows, whichever comes last.
@@ -132,19 +137,22 @@ void SignIn::onSocialAnswer(Event& event) {
     const bool isMissing = isPlayer ? !SocialNetwork::currentPlayer() : !SocialNetwork::friendUsers();
     const bool isReady = SocialNetwork::isFacebookUsersReady();
     if (isMissing || isReady) listenToSocialClient(false);
-    if (isMissing) return loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
+    if (isMissing) return onNobodyAnswers();
     if (!isReady) return;
+    _isDisappointed = true;  // unless the server lets the player in
     Login::getInstance().signInToServer(SocialNetwork::currentPlayer()->id,
                                         SocialNetwork::socialClient()->signedRequest());
 }
 
 void SignIn::onLoginComplete(Event&) {
+    _isDisappointed = false;
     loadGame();
 }
 
 // Whoever plays without the game server plays without friends, too.
 void SignIn::onLoginError(Event&) {
     listenToLogin(false);
+    if (std::exchange(_isDisappointed, false)) engine().EngineMenuScreenManager()->tellThatNobodyAnswers();
     logout([this](bool) { loadGame(); });
 }
 
@@ -156,6 +164,7 @@ void SignIn::logout(std::function<void(bool isOut)> done) {
 
 void SignIn::onLoginOutdated(Event& event) {
     _isOutdatedVersion = true;
+    _isDisappointed = false;  // there is a popup of its own
     onLoginError(event);
 }
 
@@ -187,6 +196,7 @@ void SignIn::listenToReconnection(bool isOn) {
 }
 
 void SignIn::onReconnectionSuccess(Event&) {
+    _isDisappointed = false;
     listenToReconnection(false);
     engine().EngineMenuScreenManager()->switchWindow(MenuScreenManager::SCREEN_LOADING);
     loadGame();
@@ -197,6 +207,8 @@ void SignIn::onReconnectionFailed(Event&) {
     listenToReconnection(false);
     LoadingAnimation::getInstance().detach();
     engine().EnginePopupManager()->hidePopup();
+    if (std::exchange(_isDisappointed, false))
+        engine().EnginePopupManager()->showPopup(PopupManager::POPUP_SERVER_ERROR);
 }
 
 void SignIn::onFacebookDisconnection() {

@@ -30,6 +30,7 @@ private:
     void listenToSocialClient(bool listen);
     void onSocialClientReady(bool isLoggedIn);
     void onSocialAnswer(Event& event);
+    void onNobodyAnswers();
 
     void listenToLogin(bool listen);
     void onLoginComplete(Event& event);
@@ -50,5 +51,6 @@ private:
     Ref<StartUp> _startUp;
     bool _isFacebookPopupReady = false;  // texts are there to show the offer
     bool _isOutdatedVersion = false;
+    bool _isDisappointed = false;  // wanted to sign in, and nobody answered
     bool _isInitialLoadCompleted = false;
 };

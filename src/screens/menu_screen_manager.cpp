@@ -162,6 +162,7 @@ void MenuScreenManager::showChapterScreenIfReady() {
 void MenuScreenManager::askForPopups(bool comesBack) {
     GombleEngine& engine = *GombleEngine::getInstance();
     const PromoBundleManager& offers = *engine.EnginePromoBundleManager();
+    if (std::exchange(_isAlone, false)) popups().showPopup(PopupManager::POPUP_SERVER_ERROR);
     if (comesBack && engine.RandomizerClass().uniform() < offers.probability_Consumable()) {
         if (const auto offer = offers.getRandomConsumableBundle())
             popups().showPopup(PopupManager::POPUP_BUY_PROMO_BUNDLE, {Value(Ref<Object>(offer))});

@@ -73,6 +73,8 @@ public:
 
     // The player is done with the gifts that the start shows to who comes back.
     void setGiftingPopupDismissed(bool dismissed);
+    // The player wanted to play with friends: the chapter menu says that it goes on without them.
+    void tellThatNobodyAnswers() { _isAlone = true; }
     // The player closed the login: the start goes on without it.
     void onFBPopupClosed();
 
@@ -105,4 +107,5 @@ private:
     bool _menuSoundsLoaded = false;
     bool _initialScreenLoaded = false;
     bool _giftingPopupDismissed = false;
+    bool _isAlone = false;  // and not yet told
 };

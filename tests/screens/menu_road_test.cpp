@@ -31,6 +31,16 @@ TEST_F(MenuRoadTest, ANewPlayerFindsOneActOpenAndIsToldItsStoryOnce) {
     EXPECT_TRUE(screens().storyScreen()->seen());
 }
 
+TEST_F(MenuRoadTest, WhoWantsFriendsIsToldThatNobodyAnswersAndPlaysOn) {
+    preloader = make<GomblePreloader>();
+    ASSERT_TRUE(waitFor("popup_pre_facebook")) << Log::lastError();
+    press("ui_pre_facebook_button_green");
+    ASSERT_TRUE(waitFor("popup_server_error")) << Log::lastError();
+    EXPECT_EQ(screens().currentMenuScreen(), screens().chapterMenuScreen());
+    press("ui_server_button_close");
+    EXPECT_TRUE(waitFor("chapterMenuScreen"));
+}
+
 TEST_F(MenuRoadTest, AnActThatIsDoneOpensTheNextOneWhichThenShines) {
     const auto shows = [&](const char* act, const char* part) {
         auto* button = as<Sprite>(findShown(app.stage(), act));

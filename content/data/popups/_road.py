@@ -21,7 +21,7 @@ def interstitial():
     play = button("play", "green_large", 216, 388, "actionInterstitialPlay", label_name="txt_play", room=40,
                   parts=[picture("kit/energy_44", 16, 10)])
     return popup("popup_interstitial", "medium", picture("popups/hollow_large", 206, 378), play, *parts, title_name="txt_title", close="actionInterstitialReturn",
-                 hud=ENERGY_HEARTS_DEDAZIR, down=24, delay=1000)
+                 hud=ENERGY_HEARTS_DEDAZIR, down=24, delay=200)
 
 
 def slot(who, power, x, y):

@@ -45,6 +45,7 @@ class Thing:
     def __init__(self, category, element, group, x, y, angle, rail):
         self.category, self.element, self.group, self.x, self.y, self.angle = category, element, group, x, y, angle
         self.ends = ((x, y), (x + rail[0], y + rail[1])) if rail else ((x, y),)  # where it can be moved to
+        self.slides = bool(rail) and category not in WALKERS  # along a rail that is seen
 
     def place(self, dx, dy):
         """Of a point beside its middle, which turns with it."""

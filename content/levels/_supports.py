@@ -13,10 +13,13 @@ HUNG = {"tomato", "guacamole_bowl", "avocado_b", "cannon_raw", "cannon_rotator",
         "cactus_vertical"}  # on one rope each, unless they stand
 POT = 92  # how far from the middle of a stretcher the rim of its pot is
 BOARD = 66  # how far from its middle a board hangs
+RAIL_END = 22  # how far from its ends a rail hangs, beside its arrows
 
 
 def hold(level):
     for thing in list(level.things):
+        if thing.slides:
+            hang_rail(level, *sorted(thing.ends, key=lambda end: end[1]))
         if thing.category in FOOT:
             foot = thing.y + FOOT[thing.category]
             if TABLE - foot <= HIGHEST and not any(stands_in(other, thing, foot) for other in level.things):
@@ -35,6 +38,19 @@ def hold(level):
                 hang(level, *thing.place(side * 33, POT))
         elif thing.category in HUNG and not any(stands_on(thing, other) for other in level.things):
             hang(level, thing.x, thing.y)
+
+
+def hang_rail(level, upper, lower):
+    """A level one at both ends, a steep one at its upper end."""
+    if lower[1] > TABLE - 40:
+        return
+    across = lower[0] - upper[0]
+    inset = math.copysign(RAIL_END, across)
+    if abs(across) > lower[1] - upper[1]:
+        hang(level, upper[0] + inset, upper[1])
+        hang(level, lower[0] - inset, lower[1])
+    else:
+        hang(level, *upper)
 
 
 def stands_on(thing, other):

@@ -70,11 +70,11 @@ def sombrero_shuffle(level):
 
 def pinata_party(level):
     """Past the gate in time, and into the violet whirl, which turns the flight around."""
-    gate_under_wall(level, 470, 370)
+    gate_under_wall(level, 470, 400)
     level.trampoline((360, 690), (660, 690))
-    level.add("platform_static", 665, 530, 90)
+    level.add("platform_static", 650, 480, 90)  # so close that the gate never leaves both sides ajar
     level.pair(("teleport_inversed_entrance", 800, 200), ("teleport_inversed_exit", 950, 330))
-    level.peppers((379, 405), (528, 567), (654, 295), (777, 419), (866, 358))
+    level.peppers((315, 340), (503, 574), (630, 287), (812, 432), (870, 350))
 
 
 LEVELS = (

@@ -59,7 +59,7 @@ def cheese_avalanche(level):
     """Down the hill, and back to its foot."""
     level.rocker("tortilla_empty", 760, 560, angle=-20)
     level.rocker("tortilla_full", 380, 690, rail=(200, 0))
-    level.peppers((335, 199), (599, 439), (613, 343), (440, 115), (249, 406))
+    level.peppers((335, 199), (574, 226), (599, 439), (613, 343), (249, 406))
 
 
 def one_last_enchilada(level):
@@ -108,9 +108,9 @@ def carousel(level):
 
 def waterfall(level):
     """Whoever falls into a whirl falls once more."""
-    level.pair(("teleport_entrance", 520, 665), ("teleport_exit", 420, 140))
-    level.pair(("teleport_entrance", 625, 665), ("teleport_exit", 740, 140))
-    level.presents((450, 240), (480, 330), (510, 420), (540, 510), (765, 230), (788, 310), (811, 390), (834, 470),
+    level.pair(("teleport_entrance", 520, 665), ("teleport_exit", 420, 200))
+    level.pair(("teleport_entrance", 625, 665), ("teleport_exit", 740, 200))
+    level.presents((450, 290), (480, 370), (510, 450), (540, 530), (765, 280), (788, 350), (811, 420), (834, 490),
                    (285, 445), (380, 485), (400, 375))
 
 

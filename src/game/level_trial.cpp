@@ -2,6 +2,7 @@
 
 #include "economy/abilities.h"
 #include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
 #include "hud/ability_manager.h"
 #include "platform/app.h"
@@ -9,6 +10,20 @@
 #include "platform/numbers.h"
 #include "player/data_layer.h"
 #include "world/world.h"
+
+#include <cstdio>
+
+namespace {
+
+// As the board names those of the story.
+void nameLevel(Xml document, const std::string& level) {
+    int chapter = 0, number = 0;
+    if (std::sscanf(level.c_str(), "level_%d_%d", &chapter, &number) != 2) return;
+    const std::string id = "LevelName_" + std::to_string(chapter) + "-" + std::to_string(number);
+    document.append("LevelName").append("name", LocManager::getInstance().getStringByID(id));
+}
+
+}  // namespace
 
 void LevelTrial::start() {
     launch();
@@ -25,6 +40,7 @@ void LevelTrial::launch() {
     std::string error;
     DataLayer::getInstance().mMapData = Xml::parse(file.bytes, &error);
     if (!error.empty()) return GombleEngine::getInstance()->showFailure(path + ": " + error);
+    nameLevel(DataLayer::getInstance().mMapData, _level);
     GombleEngine::getInstance()->setCurrentState(STATE_TRIAL);
     GombleEngine::getInstance()->requestWorldLaunch();
 }

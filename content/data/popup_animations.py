@@ -13,7 +13,7 @@ def files():
     description(descriptions, "popup_pepper_hidden", [dict(image="big_pepper.png", nextstep=0, alpha=0)], "TWEEN", PICTURES)
     rows = [("default", "popup_pepper_hidden", "static")]
     for i in range(1, PEPPERS + 1):  # one after the other
-        description(descriptions, f"popup_pepper_{i}", falls_in(150 + 220 * i), "TWEEN", PICTURES)
+        description(descriptions, f"popup_pepper_{i}", falls_in(150 + 220 * i, cheers=i == PEPPERS), "TWEEN", PICTURES)
         rows.append((f"show_pepper_{i}", f"popup_pepper_{i}", "one_shot"))
     object_type(types, "ui_popup_pepper_full", rows)
 
@@ -25,10 +25,10 @@ def files():
     yield "data/animations/ui/popups/anim_objects__popups.xml", text(types)
 
 
-def falls_in(wait):
-    """Large at first, then it lands in its place."""
+def falls_in(wait, cheers):
+    """Large at first, then it lands in its place; the one that makes them all is rung in."""
     return [dict(image="big_pepper.png", nextstep=wait, alpha=0, scale_x=2.2, scale_y=2.2),
             dict(nextstep=160, alpha=0, scale_x=2.2, scale_y=2.2),
             dict(nextstep=90, alpha=1, scale_x=.85, scale_y=.85, sound="pepper_catch"),
-            dict(nextstep=90, alpha=1, scale_x=1.12, scale_y=1.12),
+            dict(nextstep=90, alpha=1, scale_x=1.12, scale_y=1.12, **(dict(sound="BONUS_ACTIVE") if cheers else {})),
             dict(nextstep=0, alpha=1, scale_x=1, scale_y=1)]

@@ -55,10 +55,10 @@ def spring_cleaning(level):
 
 
 def lime_time(level):
-    """An easy one: two limes, and any slope that you like."""
+    """An easy one, from balcony to balcony: two limes, and any slope that you like."""
     first, second = (level.add("lime_wedge", x, 620, rail=(0, -200)) for x in (420, 710))
     level.band(first, second)
-    level.peppers((310, 368), (498, 365), (666, 427), (750, 217), (846, 337))
+    level.peppers((285, 222), (375, 300), (519, 395), (649, 279), (780, 232))
 
 
 def sombrero_shuffle(level):
@@ -79,13 +79,13 @@ def pinata_party(level):
 
 LEVELS = (
     (hot_air, (168, 460), (920, 520)),
-    (guacamole_gap, (168, 560), (900, 560)),
+    (guacamole_gap, (168, 560), (900, 560), "mirrored"),
     (holy_guacamole, (168, 520), (840, 540)),
     (mariachi_bounce, (168, 520), (860, 470), "mirrored"),
     (pot_luck, (168, 480), (900, 420)),
     (loaded_nacho, (168, 470), (830, 370), "mirrored"),
     (spring_cleaning, (168, 440), (900, 500)),
-    (lime_time, (168, 560), (870, 470)),
+    (lime_time, (168, 260), (900, 300)),
     (sombrero_shuffle, (168, 420), (880, 400), "mirrored"),
     (pinata_party, (170, 360), (760, 560)),
 )

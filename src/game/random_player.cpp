@@ -21,6 +21,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
+#include <unistd.h>
 
 namespace {
 
@@ -188,14 +189,14 @@ RandomRun::RandomRun(const std::string& minutesAndSeed) {
 }
 
 int RandomRun::play(RandomPlayer& player, const SignIn::Destination& destination) const {
-    const std::filesystem::path newPlayer = std::filesystem::temp_directory_path() / "gomble-mubos-random";
-    std::filesystem::remove_all(newPlayer);
+    const std::filesystem::path newPlayer =
+        std::filesystem::temp_directory_path() / ("gomble-mubos-random-" + std::to_string(getpid()));
     Storage::setFolder(newPlayer);
     Clock::useManual();
     Http::awaitAnswers(true);
     Random::shared() = Random(seed);
 
-    const auto preloader = make<GomblePreloader>(destination);
+    auto preloader = make<GomblePreloader>(destination);
     const double end = Clock::now() + minutes * 60'000;
     bool isWell = true;
     while (isWell && Clock::now() < end) {
@@ -204,6 +205,9 @@ int RandomRun::play(RandomPlayer& player, const SignIn::Destination& destination
     }
     Log::info("random play", "pressed in" + player.placesSeen());
     if (!isWell) Log::error("random play", player.trouble() + " after" + player.lastPresses());
+    preloader = nullptr;
+    Storage::finish();
+    std::filesystem::remove_all(newPlayer);
     return isWell ? 0 : 1;
 }
 

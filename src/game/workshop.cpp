@@ -37,6 +37,8 @@ Workshop::Workshop() {
 // The next to start may bring other files.
 Workshop::~Workshop() {
     DecompressedXMLCache::getInstance().cleanUp();
+    _preloader = nullptr;
+    Storage::finish();  // what is still being saved would make the folder anew
     std::error_code busy;
     std::filesystem::remove_all(player(), busy);
 }

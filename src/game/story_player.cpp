@@ -18,6 +18,7 @@
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
+#include "server/login.h"
 #include "ui/shown_objects.h"
 #include "world/world.h"
 
@@ -102,6 +103,7 @@ void StoryPlayer::playLevel() {
         _nextStep = Clock::now() + PAUSE;
         return press(engine.contentSprite()->localToGlobal(*place));
     }
+    if (hasFriends() && !Login::getInstance().isConnected()) _trouble = "no friend answers";
     if (!_solution || _solution->isOver()) {
         const bool isBonus = engine.EngineBonusLevelManager()->isBonusLevel();
         const std::string kind = isBonus ? "bonus" : "level";

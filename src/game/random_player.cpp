@@ -1,13 +1,13 @@
 #include "game/random_player.h"
 
 #include "engine/gomble_engine.h"
+#include "game/passing_player.h"
 #include "game/preloader.h"
 #include "objects/door.h"
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/http.h"
 #include "platform/log.h"
-#include "platform/storage.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_screen.h"
@@ -20,8 +20,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <filesystem>
-#include <unistd.h>
 
 namespace {
 
@@ -189,14 +187,12 @@ RandomRun::RandomRun(const std::string& minutesAndSeed) {
 }
 
 int RandomRun::play(RandomPlayer& player, const SignIn::Destination& destination) const {
-    const std::filesystem::path newPlayer =
-        std::filesystem::temp_directory_path() / ("gomble-mubos-random-" + std::to_string(getpid()));
-    Storage::setFolder(newPlayer);
+    const PassingPlayer newPlayer("random");
     Clock::useManual();
     Http::awaitAnswers(true);
     Random::shared() = Random(seed);
 
-    auto preloader = make<GomblePreloader>(destination);
+    const auto preloader = make<GomblePreloader>(destination);
     const double end = Clock::now() + minutes * 60'000;
     bool isWell = true;
     while (isWell && Clock::now() < end) {
@@ -205,9 +201,6 @@ int RandomRun::play(RandomPlayer& player, const SignIn::Destination& destination
     }
     Log::info("random play", "pressed in" + player.placesSeen());
     if (!isWell) Log::error("random play", player.trouble() + " after" + player.lastPresses());
-    preloader = nullptr;
-    Storage::finish();
-    std::filesystem::remove_all(newPlayer);
     return isWell ? 0 : 1;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/passing_player.h"
 #include "game/preloader.h"
 
 // The running game without its menus, and for a new player, for who makes the game: its
@@ -12,6 +13,7 @@ public:
     bool isOpen() const { return _isOpen; }  // false when the game can't start, or was closed before
 
 private:
+    const PassingPlayer _player{"workshop"};  // outlives what saves for it
     bool _isOpen = false;
     Ref<GomblePreloader> _preloader;
 };

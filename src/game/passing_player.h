@@ -1,0 +1,16 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+// A new player whose progress is gone with it, for who makes or tries the game. Several can play
+// side by side.
+class PassingPlayer final {
+public:
+    explicit PassingPlayer(const std::string& name);
+    ~PassingPlayer();
+    PassingPlayer(const PassingPlayer&) = delete;
+
+private:
+    const std::filesystem::path _folder;
+};

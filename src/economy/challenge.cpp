@@ -4,6 +4,5 @@
 
 Challenge::Challenge(Terms terms) : _terms(std::move(terms)) {
     if (_terms.storyChapterID <= 0 || _terms.storyLevelID <= 0) return;
-    _terms.mapName = LocManager::getInstance().getStringByID(
-        "LevelName_" + std::to_string(_terms.storyChapterID) + "-" + std::to_string(_terms.storyLevelID));
+    _terms.mapName = LocManager::getInstance().getLevelName(_terms.storyChapterID, _terms.storyLevelID);
 }

@@ -183,6 +183,10 @@ std::string LocManager::getLevelName(const Xml& level) const {
     return english;
 }
 
+std::string LocManager::getLevelName(int chapter, int level) const {
+    return getStringByID("LevelName_" + std::to_string(chapter) + "-" + std::to_string(level));
+}
+
 std::string LocManager::cutToButton(const std::string& name) {
     const size_t end = Utf8::offset(name, BUTTON_CHARACTER_LIMIT);
     return end < name.size() ? name.substr(0, end) + "..." : name;

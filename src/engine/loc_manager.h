@@ -52,6 +52,7 @@ public:
 
     // A level carries its name in several languages; English serves where one is missing.
     std::string getLevelName(const Xml& level) const;
+    std::string getLevelName(int chapter, int level) const;  // of the story
     // What a list's button shows of a name.
     static std::string cutToButton(const std::string& name);
 

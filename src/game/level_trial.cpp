@@ -19,8 +19,7 @@ namespace {
 void nameLevel(Xml document, const std::string& level) {
     int chapter = 0, number = 0;
     if (std::sscanf(level.c_str(), "level_%d_%d", &chapter, &number) != 2) return;
-    const std::string id = "LevelName_" + std::to_string(chapter) + "-" + std::to_string(number);
-    document.append("LevelName").append("name", LocManager::getInstance().getStringByID(id));
+    document.append("LevelName").append("name", LocManager::getInstance().getLevelName(chapter, number));
 }
 
 }  // namespace

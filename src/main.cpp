@@ -145,12 +145,9 @@ int main(int count, char** words) {
 
     const App::Settings settings{.stageWidth = width, .stageHeight = height, .window = App::hasDisplay()};
     if (switches.contains("--play-story")) {
-        const std::string& player = switches["--player"];
-        Storage::setFolder(player.empty() ? std::filesystem::temp_directory_path() / "gomble-mubos-story"
-                                          : std::filesystem::path(player));
         if (switches.contains("--with-friends"))
             playWithFriends(switches["--with-friends"], "127.0.0.1:8643");
-        if (player.empty()) Storage::remove(DataLayer::PROGRESS_FILE);
+        choosePlayer(switches["--player"], std::filesystem::temp_directory_path() / "gomble-mubos-story");
         return playStory(switches["--play-story"], settings);
     }
     auto app = std::make_unique<App>(settings);

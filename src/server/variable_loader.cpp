@@ -76,8 +76,9 @@ void VariableLoader::addItem(const GetVarResponse& variable) {
     if (isPassedOver(name)) return;
     Progress& progress = SavedGame::getInstance().progress();
     // Stamped by the server, but the wait for energy is measured by this device's clock.
-    if (const double time = timeOrNumber(variable); name == LAST_TIME_PLAYED && time > 0)
-        return progress.player.lastTimePlayed.setValueNoDirty(time - GameClock::serverOffset);
+    if (name == LAST_TIME_PLAYED && timeOrNumber(variable) > 0)
+        return progress.player.lastTimePlayed.setValueNoDirty(timeOrNumber(variable) -
+                                                              GameClock::serverOffset);
     for (const SavedValue& saved : savedValues())
         if (saved.variable && name == saved.variable)
             return std::visit([&](auto* value) { take(variable, *value); }, saved.in(progress));

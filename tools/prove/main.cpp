@@ -30,8 +30,8 @@ struct Report {
     double reaction = 0;                           // seconds for each act in flight
     double plain = 0, straight = 0, prepared = 0;  // shares of all launches that win
     double endless = 0;                            // and of those that don't end by themselves
-    bool handsOff = false;                         // won with nothing touched after the launch
     std::string script;                            // empty: it was never won
+    std::string handsOff;  // a win with nothing touched after the launch, if there is one
 
     // The columns of the table, and the first line of what is kept.
     std::string figures() const {
@@ -39,7 +39,7 @@ struct Report {
         std::snprintf(text, sizeof text, "%7d %3d px %7d %8.1f %% %7.1f %% %7.1f %% %6.1f %%", peppers, slack,
                       bounces, 100 * plain, 100 * straight, 100 * prepared, 100 * endless);
         std::string line = text;
-        if (handsOff) return line;
+        if (!handsOff.empty()) return line;
         std::snprintf(text, sizeof text, "   %.1f s", reaction);
         return line + text;
     }
@@ -70,17 +70,19 @@ void search(const std::string& level, int seed, const std::filesystem::path& not
     file << solution.flight.peppers << ' ' << solution.slack << ' ' << solution.flight.touches.size() << ' '
          << solution.reaction * UnseenLevel::FRAME / 1000 << ' ' << share(plain, isWon) << ' '
          << share(plain, isWonStraight) << ' ' << share(prepared, isWon) << ' '
-         << endlessShare(playground, solution.plan, seed, LAUNCHES / SEARCHES) << ' '
-         << isWonHandsOff(playground, seed, TRIES / 2) << '\n';
+         << endlessShare(playground, solution.plan, seed, LAUNCHES / SEARCHES) << '\n';
     if (solution.flight.won) file << solution.plan.script(playground.touchables());
+    file << '\0' << winHandsOff(playground, seed, TRIES / 2);
 }
 
 Report read(const std::filesystem::path& notes) {
     std::ifstream file(notes);
     Report report;
     file >> report.peppers >> report.slack >> report.bounces >> report.reaction >> report.plain >>
-        report.straight >> report.prepared >> report.endless >> report.handsOff >> std::ws;
+        report.straight >> report.prepared >> report.endless;
+    file.ignore();  // the end of the line
     std::getline(file, report.script, '\0');
+    std::getline(file, report.handsOff, '\0');
     return report;
 }
 
@@ -111,7 +113,8 @@ std::vector<Report> searchAll(const std::vector<std::string>& levels) {
         Report& known = best[i / SEARCHES];
         known.endless = report.endless = known.endless + report.endless / SEARCHES;
         // What any of the searches has seen can happen.
-        known.handsOff = report.handsOff = report.handsOff || known.handsOff;
+        if (known.handsOff.empty()) known.handsOff = report.handsOff;
+        report.handsOff = known.handsOff;
         if (report.isBetterThan(known)) known = report;
     }
     std::filesystem::remove_all(folder);
@@ -125,16 +128,22 @@ std::vector<Playground::Trace> plainLaunches(Playground& playground) {
     return traces;
 }
 
-// The level as it begins, all plain launches, and the best way to play it.
-void savePictures(const std::string& level, const std::string& script, const std::filesystem::path& folder) {
+// The level as it begins, all plain launches, the best way to play it, and one without a hand in flight.
+void savePictures(const std::string& level, const Report& report, const std::filesystem::path& folder) {
     const std::string name = folder / std::filesystem::path(level).filename();
     Playground playground(level);
     const std::vector<Playground::Trace> plain = plainLaunches(playground);
     playground.play("");
     playground.savePicture(name + ".png", {});
     playground.savePicture(name + "_plain.png", plain);
-    const Flight best = playground.play(script);
-    playground.savePicture(name + "_solved.png", {{best.path, 0xffffff, 1}});
+    for (const auto& [ending, script] :
+         {std::pair("_solved", report.script), {"_hands_off", report.handsOff}}) {
+        const std::string picture = name + ending + ".png";
+        std::filesystem::remove(picture);  // of an earlier proof
+        if (script.empty()) continue;
+        const Flight flight = playground.play(script);
+        playground.savePicture(picture, {{flight.path, 0xffffff, 1}});
+    }
 }
 
 // One way to win, with its picture over all plain launches. What was found is a line of its own, also in what
@@ -142,15 +151,17 @@ void savePictures(const std::string& level, const std::string& script, const std
 void sketch(const std::string& level, int seed, const std::filesystem::path& folder) {
     Playground playground(level);
     const Solution solution = solve(playground, seed, SKETCH_TRIES);
+    const std::string handsOff = winHandsOff(playground, seed, SKETCH_TRIES / 2);
     const std::string name = std::filesystem::path(level).filename().string() + "_" + std::to_string(seed);
     std::ostringstream line;
     line << name << ": slack " << solution.slack << ", " << solution.flight.touches.size() << " bounces, "
          << solution.reaction * UnseenLevel::FRAME / 1000 << " s to react"
-         << (isWonHandsOff(playground, seed, SKETCH_TRIES / 2) ? ", or hands off" : "") << ", peppers";
+         << (handsOff.empty() ? "" : ", or hands off") << ", peppers";
     for (Point place : placesForPeppers(solution.flight))
         line << " (" << std::lround(place.x) << ", " << std::lround(place.y) << ")";
     std::puts(line.str().c_str());
     std::vector<Playground::Trace> traces = plainLaunches(playground);
+    if (!handsOff.empty()) traces.push_back({playground.play(handsOff).path, 0xffffff, 1});
     traces.push_back({playground.play(solution.plan.script(playground.touchables())).path, 0xc2185b, 1});
     playground.savePicture(folder / (name + ".png"), traces);
 }
@@ -193,7 +204,8 @@ int main(int count, char** words) {
             std::filesystem::path(LEVELS_FOLDER) / "solutions" / (levels[i] + ".txt");
         std::filesystem::create_directories(file.parent_path());
         std::ofstream(file) << "#" << report.figures() << "\n" << report.script;
-        if (!pictures.empty()) savePictures(levels[i], report.script, pictures);
     }
+    if (!pictures.empty())
+        inProcesses(levels.size(), [&](size_t i) { savePictures(levels[i], reports[i], pictures); });
     return unproven > 0;
 }

@@ -17,15 +17,15 @@ public:
     Solver(Playground& playground, uint32_t seed)
         : _playground(playground), _planner(playground, seed), _random(seed) {}
 
-    bool findsWinHandsOff(int tries) {
+    std::string winHandsOff(int tries) {
         while (tries-- > 0) {
             Plan plan = next().prepared(_playground.touchables());
             std::erase_if(plan.acts, [](const Plan::Act& act) { return act.isInFlight(); });
             const Flight flight = play(plan);
-            if (flight.won) return true;
+            if (flight.won) return plan.script(_playground.touchables());
             keep(plan, flight.worth);
         }
-        return false;
+        return {};
     }
 
     Solution solve(int tries) {
@@ -185,6 +185,6 @@ Solution solve(Playground& playground, uint32_t seed, int tries) {
     return Solver(playground, seed).solve(tries);
 }
 
-bool isWonHandsOff(Playground& playground, uint32_t seed, int tries) {
-    return Solver(playground, seed).findsWinHandsOff(tries);
+std::string winHandsOff(Playground& playground, uint32_t seed, int tries) {
+    return Solver(playground, seed).winHandsOff(tries);
 }

@@ -21,6 +21,6 @@ struct Solution {
 };
 Solution solve(Playground& playground, uint32_t seed, int tries);
 
-// Whether a win was found in which nothing is touched after the launch. A level without
-// one needs a hand in flight.
-bool isWonHandsOff(Playground& playground, uint32_t seed, int tries);
+// The script of a win in which nothing is touched after the launch, or nothing. A level
+// without one needs a hand in flight.
+std::string winHandsOff(Playground& playground, uint32_t seed, int tries);

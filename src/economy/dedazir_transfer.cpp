@@ -1,6 +1,7 @@
 #include "economy/dedazir_transfer.h"
 
 #include "economy/monetization_manager.h"
+#include "economy/purchase_receipt.h"
 #include "engine/gomble_engine.h"
 #include "engine/settings.h"
 #include "platform/loop.h"
@@ -15,6 +16,20 @@
 #include "server/shared_constants.h"
 #include "server/variable_loader.h"
 #include "social/social_network.h"
+
+namespace {
+
+void take(const PurchaseResponse& purchase) {
+    for (const GetVarResponse& variable : purchase.modifiedVars) {
+        if (variable.VarName == SharedConstants::PREMIUM_CURRENCY) {
+            SavedGame::getInstance().setDedazir(variable.Value.integer());
+        } else {
+            VariableLoader::getInstance().addItem(variable);
+        }
+    }
+}
+
+}  // namespace
 
 DedazirTransfer& DedazirTransfer::getInstance() {
     static DedazirTransfer instance;
@@ -35,24 +50,28 @@ bool DedazirTransfer::isUsingPremiumCurrency() const {
     return SocialNetwork::isConnectedToFacebook() && isPremiumCurrencyApplication();
 }
 
-// The server gives the goods of a bundle itself, and tells what has changed.
+// The server gives the goods of a bundle itself, and tells what has changed. When it doesn't tell, they may
+// be there or not: only a new sign-in can say, so the game goes on without the server until then.
 void DedazirTransfer::purchaseBundle(Answer answer, const Ref<MonetizationObject>& bundle) {
     if (!Login::getInstance().isConnected()) return answer(false);
-    const auto onAnswer = [answer, bundle](const CommandResult& result) {
+    const Ref<CommandPacket> packet = ServerComm::getInstance().startTransaction();
+    const std::string receipt = PurchaseReceipt::getInstance().write(*packet, *bundle);
+    const auto onAnswer = [=](const CommandResult& result) {
         Login::getInstance().manageError(result);
+        const bool isAnswered = result.ok || result.errorCode != ErrorCodes::NotSet;
+        if (!isAnswered) Login::getInstance().onConnectionLost();
+        if (!isAnswered || !PurchaseReceipt::getInstance().onAnswered(receipt)) return answer(false);
         const auto* purchase = result.as<PurchaseResponse>();
-        if (!purchase || purchase->modifiedVars.empty()) return answer(false);
-        for (const GetVarResponse& variable : purchase->modifiedVars) {
-            if (variable.VarName == SharedConstants::PREMIUM_CURRENCY) {
-                SavedGame::getInstance().setDedazir(variable.Value.integer());
-            } else {
-                VariableLoader::getInstance().addItem(variable);
-            }
+        if (!purchase || purchase->modifiedVars.empty()) {
+            DataLayer::getInstance().save();  // writes over the receipt
+            return answer(false);
         }
+        take(*purchase);
         TelemetryManager::addData(TelemetryMetric::PURCHASE_PREFIX + bundle->name());
         answer(true);
     };
-    ServerComm::getInstance().purchase(Numbers::toInteger(bundle->id), onAnswer);
+    packet->purchase(Numbers::toInteger(bundle->id), onAnswer);
+    packet->commit();
 }
 
 void DedazirTransfer::spendDedazir(Answer answer, unsigned amount) {

@@ -20,6 +20,7 @@ public:
     bool isUsingPremiumCurrency() const;
 
     using Answer = std::function<void(bool isDone)>;
+    // What follows a purchase is saved together with it, by the caller.
     void purchaseBundle(Answer answer, const Ref<MonetizationObject>& bundle);
     void spendDedazir(Answer answer, unsigned amount);
     void getDedazir(std::function<void()> answer);  // brings the server's balance into the progress

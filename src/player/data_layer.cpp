@@ -111,7 +111,10 @@ void DataLayer::save() {
 void DataLayer::saveLocalData(Storage::Done done) {
     if (!mPersonalData || _localCopy) return;
     Progress& progress = SavedGame::getInstance().progress();
-    progress.player.hasUnsentChanges = _packetsUnderWay > 0 || hasUnsentChanges(progress);
+    // Alone the game counts on without the server. Should that have the same count later, another machine has
+    // played there.
+    progress.player.hasUnsentChanges =
+        Login::getInstance().isConnected() && (_packetsUnderWay > 0 || hasUnsentChanges(progress));
     ProgressDocument::write(progress, mPersonalData);
     writePendingPurchases(mPersonalData);
     _personalOperations.setXmlData(mPersonalData);

@@ -20,6 +20,7 @@ struct PlayerData {
     Tracked<int> numberHeartLevel;
     Tracked<int> numberEnergy{1};
     Tracked<int> numberDedazir{5};
+    Tracked<std::string> lastPurchase;  // the latest one from the game server: its time there
 
     // Milliseconds since 1970, like all moments here.
     Tracked<double> lastTimePlayed;

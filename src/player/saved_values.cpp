@@ -34,6 +34,7 @@ constexpr SavedValue VALUES[] = {
     {"playerData/numberTimePlayed",       "numTimePlayed",         in<&P::numberTimePlayed>},
     {"playerData/numberEnergy",           "numEnergy",             in<&P::numberEnergy>},
     {"playerData/numberDedazir",          "numDedazir",            in<&P::numberDedazir>},
+    {"playerData/lastPurchase",           "lastPurchase",          in<&P::lastPurchase>},
     {"playerData/lastTimePlayed",         "lastTimePlayed",        in<&P::lastTimePlayed>},
     {"playerData/storyScreenFlag",        "StoryScreenFlag",       in<&P::storyScreenFlag>},
     {"playerData/firstHeartsReceived",    "firstHeartsReceived",   in<&P::firstHeartsReceived>, TRUE_IF_ANYTHING_ELSE},

@@ -2,6 +2,7 @@
 
 #include "economy/dedazir_transfer.h"
 #include "economy/monetization_manager.h"
+#include "economy/purchase_receipt.h"
 #include "economy/unlock_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
@@ -96,6 +97,7 @@ void DataLayer::transferDataFromServer(bool keepLocalCopy) {
     transfers.startTransactionProcess();
     const auto isComplete = std::make_shared<bool>(true);
     const auto note = [isComplete](bool ok) { *isComplete &= ok; };
+    PurchaseReceipt::getInstance().settle(*transfers.getTransaction(), !keepLocalCopy);
     DedazirTransfer::getInstance().settleMobilePurchases();
     if (keepLocalCopy) {
         transferDataToServer();
@@ -137,7 +139,8 @@ void DataLayer::transferDataToServer() {
     SavedGame& game = SavedGame::getInstance();
     const Login& login = Login::getInstance();
     const bool isCopyOfServer = login.isConnected() && game.getUsername() == login.mUserName;
-    if (!isCopyOfServer || _isServerCopyLeftAlone || _localCopy || !hasUnsentChanges(game.progress())) return;
+    const bool isWaiting = _localCopy || PurchaseReceipt::getInstance().isOpen();
+    if (!isCopyOfServer || _isServerCopyLeftAlone || isWaiting || !hasUnsentChanges(game.progress())) return;
     const auto addChanges = [](ServerOperations& packet) {
         VariableSaver::saveCategories(packet);
         ScoreSaver::saveScores(packet);

@@ -1,5 +1,6 @@
 #include "server/login.h"
 
+#include "economy/purchase_receipt.h"
 #include "engine/ab_feature_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/game_clock.h"
@@ -12,6 +13,7 @@
 #include "player/telemetry_manager.h"
 #include "server/comm_state.h"
 #include "server/server_transfer_manager.h"
+#include "server/server_variable_library.h"
 #include "server/shared_constants.h"
 #include "server/variable_loader.h"
 
@@ -58,6 +60,8 @@ void Login::signInToServer(const std::string& userId, const std::string& signedR
     transaction.signIn(userId, "", SharedConstants::platform_Android, signedRequest,
                        Settings::text("socialApplicationId"),
                        [this, userId](const CommandResult& result) { onSignedIn(userId, result); });
+    transaction.getVariable(SharedConstants::PLAYER_DATA_CATEGORY, ServerVariableLibrary::LAST_PURCHASE,
+                            [this](const CommandResult& result) { onLastPurchase(result); });
     transaction.getVariable(SharedConstants::PLAYER_DATA_CATEGORY, "numTimePlayed",
                             [this](const CommandResult& result) { onTimesPlayed(result); });
     transfers.sendTransaction();
@@ -74,6 +78,12 @@ void Login::onSignedIn(const std::string& userId, const CommandResult& result) {
     GombleEngine& engine = *GombleEngine::getInstance();
     if (auto* features = engine.EngineABFeatureManager())
         features->setAbFeatureSet(featuresOf(engine.dataPath()));
+}
+
+// Played on without it, the game could save over what was paid for.
+void Login::onLastPurchase(const CommandResult& result) {
+    if (!result.ok && !result.isMissingData()) manualDisconnect();
+    PurchaseReceipt::getInstance().read(result);
 }
 
 void Login::onTimesPlayed(const CommandResult& result) {

@@ -17,6 +17,8 @@ public:
     // The player's id in the social network, and what that network says for him.
     void signInToServer(const std::string& userId, const std::string& signedRequest);
     void manualDisconnect();
+    // Told once, though it shows in several ways.
+    void onConnectionLost();
 
     bool isConnected() const { return _isConnected; }
     EventDispatcher* eventDispatcher() const { return _eventDispatcher.get(); }
@@ -34,9 +36,9 @@ private:
     Login() = default;
 
     void onSignedIn(const std::string& userId, const CommandResult& result);
+    void onLastPurchase(const CommandResult& result);
     void onTimesPlayed(const CommandResult& result);
     void onServerSilent();
-    void onConnectionLost();
     void onNetworkLost(Event&) { onConnectionLost(); }
     void onNetworkGained(Event& event);
     void watchNetwork(const char* event);

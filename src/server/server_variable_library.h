@@ -14,6 +14,7 @@ constexpr const char* LAST_FRIEND_VISIT = "lastFriendVisit";
 constexpr const char* HAS_MAP = "hasMap";
 constexpr const char* NUMBER_TIME_PLAYED = "numTimePlayed";
 constexpr const char* NUMBER_DEDAZIR = "numDedazir";
+constexpr const char* LAST_PURCHASE = "lastPurchase";
 constexpr const char* LAST_TIME_PLAYED = "lastTimePlayed";
 constexpr const char* DAILY_REWARD_DATE_TIME = "dailyRewardDateTime";
 

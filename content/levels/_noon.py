@@ -32,11 +32,11 @@ def mariachi_bounce(level):
 
 
 def pot_luck(level):
-    """A cactus grows out of its pot into the way: tap it back in."""
-    wall_to(level, 640, 290)
-    level.trampoline((380, 690), (620, 690))
-    level.pair(("stretcher", 640, 470, 180), ("rotating_point", 640, 610))
-    level.peppers((358, 464), (435, 527), (496, 590), (727, 422), (819, 369))
+    """A cactus grows out of its pot into the cannon's way: tap it back in while the fuse burns."""
+    wall_to(level, 680, 260)
+    level.add("cannon_raw", 150, 650, -50)
+    level.pair(("stretcher", 680, 410, 180), ("rotating_point", 680, 550))
+    level.peppers((390, 122), (315, 220), (220, 440), (430, 430), (790, 465))
 
 
 def loaded_nacho(level):
@@ -46,12 +46,13 @@ def loaded_nacho(level):
 
 
 def spring_cleaning(level):
-    """Low over warm air, and through goo."""
-    wall_to(level, 560, 360)
-    for x in (468, 560, 652):
-        level.fan("sun_blow", x, 690)
-    level.pair(("smoker", 560, 440), ("squirter", 760, 200))
-    level.peppers((254, 355), (347, 347), (430, 372), (665, 430), (825, 444))
+    """Once round the kitchen, from cannon to cannon: clean ahead of him."""
+    wall_to(level, 700, 284)
+    level.add("cannon_raw", 570, 660, -38)
+    level.add("cannon_raw", 920, 500, -155)
+    level.pair(("stretcher", 700, 434, 180), ("rotating_point", 700, 574))
+    level.pair(("smoker", 340, 469), ("squirter", 340, 690))
+    level.peppers((345, 115), (500, 340), (760, 547), (803, 455), (550, 427))
 
 
 def lime_time(level):
@@ -82,9 +83,9 @@ LEVELS = (
     (guacamole_gap, (168, 560), (900, 560), "mirrored"),
     (holy_guacamole, (168, 520), (840, 540)),
     (mariachi_bounce, (168, 520), (860, 470), "mirrored"),
-    (pot_luck, (168, 480), (900, 420)),
+    (pot_luck, (520, 255), (910, 560)),
     (loaded_nacho, (168, 470), (830, 370), "mirrored"),
-    (spring_cleaning, (168, 440), (900, 500)),
+    (spring_cleaning, (168, 230), (190, 580)),
     (lime_time, (168, 260), (900, 300)),
     (sombrero_shuffle, (168, 420), (880, 400), "mirrored"),
     (pinata_party, (170, 360), (760, 560)),

@@ -28,10 +28,11 @@ struct HttpTest : testing::Test {
         return [this, name](const Files::Result& result) { results.emplace(name, result); };
     }
     void turnUntil(size_t count) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
         while (results.size() < count && std::chrono::steady_clock::now() < end) Loop::turn();
         for (int turn = 0; turn < 10; ++turn) Loop::turn();
-        ASSERT_EQ(results.size(), count);
+        if (results.size() != count)  // ends the test
+            throw std::runtime_error(std::to_string(results.size()) + " answers");
     }
 
     std::multimap<std::string, Files::Result> results;

@@ -13,6 +13,7 @@
 namespace {
 
 constexpr double RISE = 2;  // seconds
+constexpr const char* PEPPER_DROP = "pepper_drop";
 
 void tell(UIObjectSubType_Image* image, const std::string& event) {
     if (image) AnimEngine::getInstance().setAnimObjectEvent(image->getAnimObject(), event);
@@ -112,7 +113,7 @@ void ProgressMeter::dropPeppers(int count) {
 
 void ProgressMeter::onParticlesAdded(Event& event) {
     const Ref<ParticleFX> effect = static_cast<ParticleFXEvent&>(event).particleFX;
-    if (effect->fxName() != "pepper_drop") return;
+    if (effect->fxName() != PEPPER_DROP) return;
     OrvoEventListener::addEventListener(effect.get(), ParticleFX::PARTICLE_FX_UPDATED,
                                         on<&ProgressMeter::checkParticlePosition>(this));
     if (--_peppersToFall > 0) return;
@@ -135,6 +136,10 @@ void ProgressMeter::checkParticlePosition(Event& event) {
 void ProgressMeter::onHide() {
     for (UIObjectSubType_Image* image : {_frame, _halo, _arrow, _drop}) {
         tell(image, AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+    }
+    // Those who leave at once would see them fall through the next level.
+    for (const Ref<ParticleFX>& effect : ParticleEngine::getInstance().ParticleEffects()) {
+        if (effect->fxName() == PEPPER_DROP) effect->complete();
     }
 }
 

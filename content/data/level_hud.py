@@ -15,6 +15,7 @@ OUTLINED = dict(font="Gomble", fontcolor=WHITE, align="center", outlinesize=3, o
 
 # Whose button it is in the menu, and the picture of the ability in the bar.
 FAMILY = {"dad": "trajectory", "mom": "magnet", "sis": "stoplock", "bros": "superclean", "gpop": "breakobstacle"}
+HINT = "0xFFE27A"
 ABILITIES = 100, 8  # where the bar and the menu begin, beside the way back
 STEP = 66           # in the menu
 
@@ -42,7 +43,7 @@ def hud():
             **OUTLINED)
     part(root, "Image", "gamehud_img_nb_tries", "top_right", -318, 12, "gamehud_img_nb_tries")
     part(root, "TextField", "gamehud_txt_nb_tries", "top_right", -270, 26, textID="UINbTries", width=98, height=28, fontsize=20, **OUTLINED)
-    part(root, "TextField", "gamehud_txt_level", "top_center", -250, 112, width=500, height=60, fontsize=36, **OUTLINED)
+    part(root, "TextField", "gamehud_txt_level", "top_center", -250, 88, width=500, height=60, fontsize=36, **OUTLINED)
     bar(root)
     menu(root)
     for level in lessons().values():
@@ -90,8 +91,8 @@ def count(button, name, x, y):
 # --- lessons -------------------------------------------------------------------------------------
 
 def hint(root, text):
-    """A line over the level, behind its things."""
-    part(root, "TextField", text, "top_center", -350, 84, textID=text, width=700, height=34, fontsize=24, **OUTLINED)
+    """A line below the name of the level, behind its things."""
+    part(root, "TextField", text, "top_center", -350, 134, textID=text, width=700, height=40, fontsize=28, **{**OUTLINED, "fontcolor": HINT})
 
 
 def gesture(root, name, thing):
@@ -129,7 +130,6 @@ def hidden(picture):
 
 
 PULL = -42, 150  # from the character, as far as the first level needs
-SHOWN = dict(alpha=1)
 
 # Where a sign stands from the thing that it is about, and its size: its picture lies around that point.
 SIGNS = {

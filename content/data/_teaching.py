@@ -63,16 +63,32 @@ def path(level):
     return "data/map/level_{}_{}".format(*level)
 
 
-def needs_hand_in_flight(level):
-    """By the way in which it is won."""
-    _, _, flight = files().get(path(level) + ".txt", "").partition("release")
-    return "press" in flight
+class Push:
+    """What is moved in flight first, by the way in which a level is won: from where, how far, and how many milliseconds
+    after the launch."""
+
+    rail = None
+
+    def __init__(self, steps):
+        self.after = 0
+        for verb, *words in steps:
+            if verb == "press":
+                self.x, self.y = map(int, words)
+                break
+            self.after += int(words[-1]) if verb in ("wait", "move") else 0
+        _, x, y, _ = next(steps)
+        self.way = int(x) - self.x, int(y) - self.y
+
+
+def push_in_flight(level):
+    _, _, launch = files().get(path(level) + ".txt", "").partition("press entrance")
+    _, _, flight = launch.partition("release")
+    return Push(map(str.split, flight.strip().splitlines())) if "press" in flight else None
 
 
 @cache
 def lessons():
-    """By level: what is shown there ("arrow", "popup", "ability" or only a "hint"), what it teaches, and the thing to
-    try it on."""
+    """By level: what is shown there ("arrow", "popup" or "ability"), what it teaches, and the thing to try it on."""
     given = {}
     wanted = {("arrow", name): of for name, of in GESTURES.items()} | {("popup", name): of for name, of in DEVICES.items()}
     for level in LEVELS:
@@ -91,7 +107,7 @@ def lessons():
                 given[level] = {"ability": (name, thing if categories else None)}
                 break
     for level in LEVELS:
-        if needs_hand_in_flight(level) and level not in given:
-            given[level] = {"hint": ("flight", None)}
+        if level not in given and (push := push_in_flight(level)):
+            given[level] = {"arrow": ("flight", push)}
             break
     return given

@@ -23,7 +23,8 @@ STEP = 66           # in the menu
 def files():
     yield "data/menu_screen/UIData.xml", text(hud())
     descriptions, types = Element("anim_descriptions"), Element("anim_objects")
-    for name, rows in {**{f"tutorial_arrow_{member}": pointing(f"tutorial_arrow_{member}") for member in FAMILY}, **GESTURES}.items():
+    for name, rows in {**{f"tutorial_arrow_{member}": pointing(f"tutorial_arrow_{member}") for member in FAMILY}, **GESTURES,
+                        "tutorial_arrow_flight": flight()}.items():
         animation(descriptions, types, name, rows, LEVEL)
     yield "data/animations/ui/screens/asset_descriptions__UIData.xml", text(descriptions)
     yield "data/animations/ui/screens/anim_objects__UIData.xml", text(types)
@@ -48,9 +49,8 @@ def hud():
     menu(root)
     for level in lessons().values():
         for kind, (name, thing) in level.items():
-            if kind in ("arrow", "hint"):
-                hint(root, f"Hint{name.title()}")
             if kind == "arrow":
+                hint(root, f"Hint{name.title()}")
                 gesture(root, name, thing)
             if kind == "ability":
                 highlights(root, name, thing)
@@ -138,6 +138,7 @@ SIGNS = {
     "rotate": [("tutorial_arrow_rotate", (0, 5), (170, 150))],
     "poke": [("tutorial_arrow_poke", (0, 19), (90, 130))],
     "rub": [("tutorial_arrow_rub", (0, 13), (140, 150))],
+    "flight": [("tutorial_arrow_flight", (0, 19), (90, 130))],
 }
 
 
@@ -169,3 +170,18 @@ GESTURES = {
     "tutorial_arrow_rub": [hidden("tutorial_arrow_rub"),
                            ("rub", "one_shot_loop", [frame("tutorial_arrow_rub", 260, hide=0), frame("tutorial_arrow_rub_2", 260)])],
 }
+
+
+def flight():
+    """A hand waits where something has to be moved in flight, and moves it in time."""
+    push = next(push for level in lessons().values() for kind, (name, push) in level.items() if name == "flight")
+    open_hand, pressed = "tutorial_cursor_launch", "tutorial_cursor_launch_2"
+    come, press, pull = 250, 350, 400
+    x, y = push.way
+    there = dict(shift_x=x, shift_y=y)
+    waits = max(push.after - come - press, 0)
+    return [hidden(open_hand),
+            ("flight", "one_shot", [frame(open_hand, come + waits, hide=0), frame(pressed, press + pull + 150), frame(open_hand, 300)]),
+            ("flight", "one_shot", glide((come, dict(alpha=0, shift_x=0, shift_y=0)), (waits + press, dict(alpha=1, shift_x=0, shift_y=0)),
+                                         (pull, dict(alpha=1, shift_x=0, shift_y=0)), (150, dict(alpha=1, **there)), (300, dict(alpha=1, **there)),
+                                         (0, dict(alpha=0, **there))))]

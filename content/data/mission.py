@@ -28,7 +28,7 @@ def story_level(element, chapter, level):
     child(element, "file", f"level_{chapter}_{level}.xml")
     child(element, "name", f"LevelName_{chapter}-{level}")
     for kind, (name, _) in lessons().get((chapter, level), {}).items():
-        if kind in ("arrow", "hint"):
+        if kind == "arrow":
             child(element, "textID", f"Hint{name.title()}")  # in the HUD
     # Later levels take more bounces and more thought.
     is_first_act = chapter == 1 and level <= LEVELS_PER_ACT

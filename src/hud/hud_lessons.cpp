@@ -8,7 +8,9 @@
 #include "hud/tutorial_manager.h"
 #include "hud/ui_manager.h"
 #include "input/mouse_manager.h"
+#include "objects/character.h"
 #include "ui/ui_object_library.h"
+#include "world/entity_manager.h"
 #include "world/world.h"
 
 namespace {
@@ -26,6 +28,7 @@ constexpr Arrow ARROWS[] = {
     {UIObjectLibrary::IMG_TUTORIAL_ARROW_RUB, TutorialManager::TUTORIAL_ARROW_RUB, "rub"},
     {UIObjectLibrary::IMG_TUTORIAL_ARROW_ROTATE, TutorialManager::TUTORIAL_ARROW_ROTATE, "rotate"},
     {UIObjectLibrary::IMG_TUTORIAL_ARROW_SLIDE, TutorialManager::TUTORIAL_ARROW_SLIDE, "slide"},
+    {UIObjectLibrary::IMG_TUTORIAL_ARROW_FLIGHT, TutorialManager::TUTORIAL_ARROW_FLIGHT, "flight"},
 };
 
 TutorialManager* tutorials() {
@@ -86,10 +89,23 @@ void UiManager::setTutorialInput(bool enabled, UIButton* keep) {
 // --- arrows ---
 
 void UiManager::playTutorialArrows() {
-    if (!isTeaching()) return;
+    if (!isTeaching() || currentTutorial() == TutorialManager::TUTORIAL_ARROW_FLIGHT) return;
     forEachArrow([](HudButton& arrow, const char* event) {
         clearAnimations(arrow);
         AnimEngine::getInstance().setAnimObjectEvent(arrow.getAnimObject(), event);
+    });
+}
+
+void UiManager::playFlightLesson() {
+    const EntityManager* entities = _world->entityManager();
+    const Character* character = entities ? entities->getLastCharacter() : nullptr;
+    const bool flies = character && character->launched();
+    if (flies == std::exchange(_wasInFlight, flies)) return;
+    if (currentTutorial() != TutorialManager::TUTORIAL_ARROW_FLIGHT) return;
+    forEachArrow([flies](HudButton& hand, const char* event) {
+        clearAnimations(hand);
+        hand.setVisible(flies);
+        AnimEngine::getInstance().setAnimObjectEvent(hand.getAnimObject(), flies ? event : "default");
     });
 }
 

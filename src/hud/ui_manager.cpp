@@ -165,6 +165,7 @@ void UiManager::update() {
     // Who aims has understood, and looks at their own finger.
     const TutorialManager* tutorials = engine().EngineTutorialManager();
     if (tutorials && tutorials->isTutorialRunning()) toggleTutorialAnimations(!LaunchGesture::current());
+    playFlightLesson();
 }
 
 // They bring the counters of the menus, which need its place, and lie over the dark of a lesson. A level that

@@ -97,6 +97,7 @@ private:
 
     // The arrows of the current lesson, with the event that lets each point.
     void forEachArrow(const std::function<void(HudButton& arrow, const char* event)>& visit) const;
+    void playFlightLesson();  // its hand comes with the launch, when all others go
     void stopOneShotAnimations();
     void resumeTutorialHighlight();
     void removeTutorialMask();
@@ -111,6 +112,7 @@ private:
 
     TutorialHighlightHelper _tutorialHighlightHelper;
     int _tutorialCurrentStep = 0;
+    bool _wasInFlight = false;
     Ref<Sprite> _tutorialHighlight;                       // the mask, while one is shown
     bool _isHighlightCovered = false;                     // it comes back after the popup
     int _tutorial_playAmount = TUTORIAL_PLAY_AMOUNT_MAX;  // of clips, until they rest

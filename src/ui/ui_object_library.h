@@ -346,6 +346,7 @@ constexpr auto POPUP_ABILITY_SKIP_LOCK = "ui_popup_powerup_skip_lock";
 constexpr auto IMG_TUTORIAL_CURSOR_LAUNCH = "tutorial_cursor_launch";
 constexpr auto IMG_TUTORIAL_ARROW_LAUNCH = "tutorial_arrow_launch";
 constexpr auto IMG_TUTORIAL_ARROW_SLIDE = "tutorial_arrow_slide";
+constexpr auto IMG_TUTORIAL_ARROW_FLIGHT = "tutorial_arrow_flight";
 constexpr auto IMG_TUTORIAL_ARROW_ROTATE = "tutorial_arrow_rotate";
 constexpr auto IMG_TUTORIAL_ARROW_POKE = "tutorial_arrow_poke";
 constexpr auto IMG_TUTORIAL_ARROW_RUB = "tutorial_arrow_rub";

@@ -180,4 +180,26 @@ TEST_F(HudTest, ALessonLeavesOneButtonThenOneThingToTapAndIsFree) {
     EXPECT_TRUE(waitFor("metaGameMenuScreen"));
 }
 
+TEST_F(HudTest, TheHandThatMovesThingsInFlightComesWithTheLaunch) {
+    startBoard();
+    startLevel(1);
+    engine().EngineTutorialManager()->initializeTutorial(TutorialManager::TUTORIAL_ARROW_FLIGHT);
+    const AnimEngineObject* hand = hud().findButton("tutorial_arrow_flight")->getAnimObject();
+    frames(10);
+    EXPECT_TRUE(hand->getIsHidden());
+
+    const Point entrance = world().entityManager()->getEntrance()->position() * world().physicsScale();
+    app.pointers().press(entrance);
+    app.pointers().move(entrance + Point{-60, 90});
+    frames(2);
+    EXPECT_TRUE(hand->getIsHidden());
+    app.pointers().release(entrance + Point{-60, 90});
+    frames(10);
+    EXPECT_FALSE(hand->getIsHidden());
+
+    world().reinitializePlay();
+    frames(5);
+    EXPECT_TRUE(hand->getIsHidden());
+}
+
 }  // namespace

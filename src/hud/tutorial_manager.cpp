@@ -30,9 +30,9 @@ void TutorialManager::stopTutorial() {
 }
 
 bool TutorialManager::isArrowTutorial() const {
-    static constexpr const char* IDS[] = {TUTORIAL_ARROW_LAUNCH, TUTORIAL_ARROW_ROTATE, TUTORIAL_ARROW_SLIDE,
-                                          TUTORIAL_ARROW_POKE, TUTORIAL_ARROW_RUB,
-                                          TUTORIAL_ARROW_FLIGHT};
+    static constexpr const char* IDS[] = {TUTORIAL_ARROW_LAUNCH, TUTORIAL_ARROW_ROTATE,
+                                          TUTORIAL_ARROW_SLIDE,  TUTORIAL_ARROW_POKE,
+                                          TUTORIAL_ARROW_RUB,    TUTORIAL_ARROW_FLIGHT};
     return std::find(std::begin(IDS), std::end(IDS), _currentTutorial) != std::end(IDS);
 }
 

@@ -28,7 +28,8 @@ public:
     static constexpr const char* TUTORIAL_ARROW_SLIDE = "tutorial_arrow_slide";
     static constexpr const char* TUTORIAL_ARROW_POKE = "tutorial_arrow_poke";
     static constexpr const char* TUTORIAL_ARROW_RUB = "tutorial_arrow_rub";
-    static constexpr const char* TUTORIAL_ARROW_FLIGHT = "tutorial_arrow_flight";  // this one after the launch
+    static constexpr const char* TUTORIAL_ARROW_FLIGHT =
+        "tutorial_arrow_flight";  // this one after the launch
 
     // Arrows on the chapter menu towards what has just been unlocked there.
     static constexpr const char* CHAPTER_TUTORIAL_FEATURED = "chapter_tutorial_featured";

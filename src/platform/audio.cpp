@@ -11,7 +11,8 @@
 
 namespace {
 
-constexpr int CHANNELS = 32;
+constexpr int CHANNELS = 32;                        // that may play at once; as many may fade away
+constexpr int TUNE_FADES = 250, EFFECT_FADES = 40;  // milliseconds
 
 double sGlobalVolume = 1;
 
@@ -39,7 +40,7 @@ void openDevice() {
         SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
         openMixer();
     }
-    Mix_AllocateChannels(CHANNELS);
+    Mix_AllocateChannels(2 * CHANNELS);
     // SDL picks its converters at the first conversion. Left to the threads that decode,
     // one of them would now and then find them half picked and lose its sound.
     SDL_AudioCVT first;
@@ -87,6 +88,26 @@ int mixerVolume(double volume) {
 
 }  // namespace
 
+// A channel of the mixer and what it reads there.
+struct SoundChannel::Voice {
+    ~Voice() { Mix_HaltChannel(number); }
+    bool isOver() const { return !Mix_Playing(number); }
+
+    int number = 0;
+    std::shared_ptr<Mix_Chunk> whole, part;  // the part: from the start position on
+    std::vector<uint8_t> round;              // of one that loops: what lies before it follows at the end
+};
+
+namespace {
+
+// Those that were stopped and fade away: a wave that is cut clicks.
+std::vector<std::shared_ptr<SoundChannel::Voice>>& fading() {
+    static std::vector<std::shared_ptr<SoundChannel::Voice>> voices;
+    return voices;
+}
+
+}  // namespace
+
 Sound::Sound(std::shared_ptr<Mix_Chunk> samples)
     : _samples(std::move(samples)), _length(_samples->alen / Format().bytesPerMillisecond()) {}
 
@@ -130,7 +151,7 @@ double SoundChannel::position() const {
 
 void SoundChannel::setVolume(double volume) {
     _volume = volume;
-    if (_mixerChannel >= 0) Mix_Volume(_mixerChannel, mixerVolume(_volume));
+    if (_voice) Mix_Volume(_voice->number, mixerVolume(_volume));
 }
 
 void SoundChannel::stop() {
@@ -155,6 +176,7 @@ const std::vector<Ref<SoundChannel>>& SoundChannel::all() {
 }
 
 void SoundChannel::updateAll() {
+    std::erase_if(fading(), [](const auto& voice) { return voice->isOver(); });
     const std::vector<Ref<SoundChannel>> channels = playing();
     for (const Ref<SoundChannel>& channel : channels) {
         if (!channel->_playing || !channel->isOver()) continue;
@@ -165,17 +187,23 @@ void SoundChannel::updateAll() {
 
 void SoundChannel::stopAll() {
     for (const Ref<SoundChannel>& channel : std::vector(playing())) channel->stop();
+    fading().clear();
 }
 
 void SoundChannel::startMixing(double startMilliseconds) {
     // The mixer's own choice could be a channel whose end hasn't been told yet.
     const auto isTaken = [](int number) {
-        return std::any_of(playing().begin(), playing().end(), [&](const Ref<SoundChannel>& channel) {
-            return channel->_mixerChannel == number;
-        });
+        const auto hasIt = [&](const std::shared_ptr<Voice>& voice) {
+            return voice && voice->number == number;
+        };
+        return std::ranges::any_of(playing(), hasIt, &SoundChannel::_voice) ||
+               std::ranges::any_of(fading(), hasIt);
     };
+    _voice = std::make_shared<Voice>();
     int number = 0;
     while (isTaken(number)) ++number;
+    _voice->number = number;
+    _voice->whole = _sound->_samples;
 
     const Format format;
     const double frames = std::max(0.0, startMilliseconds) * format.rate / 1000;
@@ -183,23 +211,25 @@ void SoundChannel::startMixing(double startMilliseconds) {
     const uint32_t skipped = uint32_t(std::min(frames * format.frameSize(), double(all.alen)));
     const uint32_t start = skipped - skipped % uint32_t(format.frameSize());
     if (_loops) {
-        _round.resize(all.alen);
-        std::rotate_copy(all.abuf, all.abuf + start, all.abuf + all.alen, _round.begin());
-        _mixedPart = {Mix_QuickLoad_RAW(_round.data(), all.alen), Mix_FreeChunk};
+        _voice->round.resize(all.alen);
+        std::rotate_copy(all.abuf, all.abuf + start, all.abuf + all.alen, _voice->round.begin());
+        _voice->part = {Mix_QuickLoad_RAW(_voice->round.data(), all.alen), Mix_FreeChunk};
     } else {
-        _mixedPart = {Mix_QuickLoad_RAW(all.abuf + start, all.alen - start), Mix_FreeChunk};
+        _voice->part = {Mix_QuickLoad_RAW(all.abuf + start, all.alen - start), Mix_FreeChunk};
     }
     Mix_Volume(number, mixerVolume(_volume));
-    _mixerChannel = Mix_PlayChannel(number, _mixedPart.get(), _loops ? -1 : 0);
+    if (Mix_PlayChannel(number, _voice->part.get(), _loops ? -1 : 0) < 0) _voice = nullptr;
 }
 
 void SoundChannel::stopMixing() {
-    if (_mixerChannel >= 0) Mix_HaltChannel(_mixerChannel);
-    _mixerChannel = -1;
-    _mixedPart.reset();
+    const std::shared_ptr<Voice> voice = std::exchange(_voice, nullptr);
+    if (!voice || voice->isOver()) return;
+    Mix_FadeOutChannel(voice->number, _loops ? TUNE_FADES : EFFECT_FADES);
+    if (fading().size() == CHANNELS) fading().erase(fading().begin());
+    fading().push_back(voice);
 }
 
 bool SoundChannel::isOver() const {
-    if (_mixerChannel >= 0) return !Mix_Playing(_mixerChannel);
+    if (_voice) return _voice->isOver();
     return !_loops && Clock::now() >= _started + _sound->length();
 }

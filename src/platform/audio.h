@@ -52,6 +52,8 @@ public:
     static void updateAll();
     static void stopAll();
 
+    struct Voice;
+
 private:
     void startMixing(double startMilliseconds);
     void stopMixing();
@@ -62,7 +64,5 @@ private:
     double _volume = 1;
     bool _loops = false;
     bool _playing = false;
-    int _mixerChannel = -1;                 // below 0: runs unheard
-    std::shared_ptr<Mix_Chunk> _mixedPart;  // the samples from the start position on
-    std::vector<uint8_t> _round;            // of one that loops: those before it follow at the end
+    std::shared_ptr<Voice> _voice;  // none: runs unheard
 };

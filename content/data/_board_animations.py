@@ -7,7 +7,7 @@ LEVEL = [
     still("default", "level_locked"), still("0", "level_locked"), lasting("1", "level_open"),
     lasting("2", "level_done", event_self="STOP 1"),
     # The lock is gone at once, since the number shows already.
-    ("first_time_unlock", "one_shot", [frame("level_locked", 130), frame("level_open", 1, event_self="1", sound="platform_end")]),
+    ("first_time_unlock", "one_shot", [frame("level_locked", 130), frame("level_open", 1, event_self="1", sound="level_opens")]),
     ("first_time_unlock", "one_shot", glide(
         (130, size(1)), (240, size(.3)), (150, size(1.35)), (120, size(.9)), (100, size(1.08)), (0, size(1)))),
 ]
@@ -17,7 +17,7 @@ GATE = [
     ("timed", "one_shot", frames(("gate_closed_2", 160), ("gate_closed", 1)), 2500, 6000),
     # It wakes up, opens its mouth and lets the path through.
     ("unlock", "one_shot", [
-        frame("gate_closed_2", 400), frame("gate_open_1", 500), frame("gate_open_2", 350), frame("gate_open_3", 250),
+        frame("gate_closed_2", 400), frame("gate_open_1", 500, sound="gate_opens"), frame("gate_open_2", 350), frame("gate_open_3", 250),
         frame("gate_open_4", 250), frame("gate_open_3", 250), frame("gate_open_4", 900),
         frame("gate_open_4", FOR_EVER, event_self="SkullAnimFinished")]),
     ("unlock", "one_shot", glide((400, size(1)), (120, size(1)), (160, size(1.12, .9)), (160, size(.92, 1.12)), (0, size(1)))),

@@ -6,6 +6,7 @@ still picture wherever the game may send it again: a loop would then run twice. 
 a sound is the number of the chapter.
 """
 
+from _steps import numbered
 from palettes import FAMILY
 
 DEATH = "death_chapter{}"
@@ -24,12 +25,16 @@ def scaled(*rows):
     return [dict(nextstep=time, scale_x=x, scale_y=y) for time, x, y in rows]
 
 
+def heard(sound, steps):
+    return [dict(steps[0], sound=sound), *steps[1:]]
+
+
 # Moves without pictures. They glide from step to step and end as they began.
 SHARED_MOVES = {
-    "wobble": scaled((70, 1, 1), (70, 1.14, .88), (70, .92, 1.08), (70, 1.04, .97), (0, 1, 1)),
+    "wobble": heard("poke", scaled((70, 1, 1), (70, 1.14, .88), (70, .92, 1.08), (70, 1.04, .97), (0, 1, 1))),
     "give": [dict(nextstep=time, scale_x=x, scale_y=y, shift_y=shift)
              for time, x, y, shift in ((50, 1, 1, 0), (90, 1.1, .9, 4), (90, .95, 1.05, -2), (0, 1, 1, 0))],
-    "gulp": scaled((80, 1, 1), (110, 1.22, 1.12), (110, .92, .94), (0, 1, 1)),
+    "gulp": heard("cannon_enter", scaled((80, 1, 1), (110, 1.22, 1.12), (110, .92, .94), (0, 1, 1))),
     "breathe": scaled((420, 1, 1), (420, 1.05, .96), (0, 1, 1)),
     "pulse": scaled((220, 1, 1), (220, 1.1, 1.1)),
     "shake": [dict(nextstep=45, shift_x=x) for x in (0, 3, 0, -3)],
@@ -91,7 +96,7 @@ def cannon(playback, *times):
 def fired(special_event):
     """Steps of a shot: it swells, the character leaves, it jerks back."""
     return [step(None, 90, scale_x=.86, scale_y=1.1), step(None, 60, scale_x=.8, scale_y=1.14),
-            step("gulp", 1, scale_x=1.12, scale_y=.94, event_self=special_event, sound="platform_launch"),
+            step("gulp", 1, scale_x=1.12, scale_y=.94, event_self=special_event, sound="cannon_fire"),
             step("gulp", 90, scale_x=1.16, scale_y=.92, trigger_particle_fx=dict(name="cannon_puff")),
             step("empty", 70, scale_x=.95, scale_y=1.03), step("empty", 1, scale_x=1, scale_y=1)]
 
@@ -100,7 +105,7 @@ def whirl(turns, event):
     """A teleport: it turns for ever, and hands the character on to its partner."""
     spinning = [step("idle", 5200, rotate=0, scale_x=1, scale_y=1), step(None, 0, rotate=360 * turns, scale_x=1, scale_y=1)]
     handing = [step(None, 60, scale_x=size, scale_y=size) for size in (1.1, 1.22, 1.08, .9, .96)]
-    handing[0]["sound"] = "platform_start" if event == "teleport_enter" else "platform_launch"
+    handing[0]["sound"] = "whirl_in" if event == "teleport_enter" else "whirl_out"
     return [("default", "one_shot_loop", spinning),
             (event, "one_shot", [*handing, step(None, 1, event_self="default"), step(None, 1, event_linked=f"{event}_finished")])]
 
@@ -178,16 +183,16 @@ MOVES = {
                         *((str(count), "one_shot", frames("burn_2", "burn_0", "burn_2", each=50)) for count in range(4))],
     "stretch_house": [still("calm"), ("idle", "one_shot", [step("blink", 130), step("calm", 1)], 1500, 4000), POKED, *REMOVABLE,
                       ("0", "one_shot", [step("calm", 1)]),
-                      *((str(count), "one_shot", [step("shock", 500), step("calm", 1)]) for count in (1, 2, 3)),
+                      *((str(count), "one_shot", [step("shock", 500, sound=numbered("duck", count)), step("calm", 1)]) for count in (1, 2, 3)),
                       ("clean_ability", "one_shot", [step("glad", 900, sound="ability_clean"), step("calm", 1)]), *CLEANABLE],
     # A smoker that was wiped away is transparent, and "default" leaves it so; only "fade_in" brings it back.
     "smoker": [still("whole"), ("idle", "one_shot", "breathe", 100, 600), *REMOVABLE,
-               ("rub_stage2", "one_shot", [step("wiped_1", 1)]), ("rub_stage3", "one_shot", [step("wiped_2", 1)]),
-               ("rub_stage4", "one_shot", [step("gone", 0), step("gone", 200), step(None, 1, alpha=0)]),
-               ("fade_in", "one_shot", [step("whole", 70, alpha=size, scale_x=size, scale_y=size) for size in (.4, .7, 1)]
+               ("rub_stage2", "one_shot", [step("wiped_1", 1, sound="wipe")]), ("rub_stage3", "one_shot", [step("wiped_2", 1, sound="wipe_2")]),
+               ("rub_stage4", "one_shot", [step("gone", 0, sound="wipe_3"), step("gone", 200), step(None, 1, alpha=0)]),
+               ("fade_in", "one_shot", heard("goo_back", [step("whole", 70, alpha=size, scale_x=size, scale_y=size) for size in (.4, .7, 1)])
                 + [step("grown", 160), step("whole", 1, alpha=1, scale_x=1, scale_y=1)]),
                ("clean_ability_small", "one_shot", [step(None, 1, sound="ability_clean", trigger_particle_fx=dict(name="foam"))]), *CLEANABLE],
     "squirter": [*killer("angry", "squirt", step("glare", 800), step("angry", 1)),
-                 ("squirt", "one_shot", [step("squeeze", 260), step("squirt", 1, trigger_fx="sauce_shot"), step("squirt", 420),
+                 ("squirt", "one_shot", [step("squeeze", 260), step("squirt", 1, trigger_fx="sauce_shot", sound="squirt"), step("squirt", 420),
                                          step("angry", 1, event_linked="goo_fade_in"), step("angry", 1)])],
 }

@@ -33,6 +33,11 @@ def size(x, y=None):
     return dict(scale_x=x, scale_y=x if y is None else y)
 
 
+def numbered(sound, number):
+    """The second of several like sounds is named wipe_2."""
+    return sound if number == 1 else f"{sound}_{number}"
+
+
 def animation(descriptions, types, name, rows, folder):
     events = []
     for number, (event, playback, steps, *waits) in enumerate(rows):

@@ -36,6 +36,8 @@ MOVES = {
     "sob": ([("sob_0", 160), ("sob_1", 160)], None),
 }
 
+SOUNDS = {"fail_0": "ouch"}
+
 # Rule, its condition, and the rules that must wait while it is the last one applied. Tried in this
 # order whenever the motion changes. A rule never fires while its own animation is the last one
 # started, so a second band contact in a row needs a second rule. What follows by itself (see MOVES)
@@ -76,8 +78,9 @@ def files():
 
 def steps(member, poses, following):
     for pose, milliseconds in poses:
+        heard = {"sound": SOUNDS[pose]} if pose in SOUNDS else {}
         yield {"image": "{}_{}_{}".format(member, *cell(pose)), "nextstep": milliseconds,
-               "scale_x": CELL / BODY, "scale_y": CELL / BODY}
+               "scale_x": CELL / BODY, "scale_y": CELL / BODY, **heard}
     if following:  # a short step of its own: a step that is entered twice sends its event twice
         yield {"nextstep": 1, "event_self": following, "scale_x": CELL / BODY, "scale_y": CELL / BODY}
 

@@ -2,7 +2,7 @@
 
 from xml.etree.ElementTree import Element
 
-from _steps import animation, frame, frames, glide, lasting, size, still
+from _steps import animation, frame, frames, glide, lasting, numbered, size, still
 from _xml import text
 
 
@@ -39,7 +39,7 @@ OBJECTS = {
     "thermometer_button_arrow": [still("default", "thermometer_button_arrow"), ("bouncy", *BOUNCY)],
     # Peppers one after the other. Each is an effect, which ends where the meter is full.
     "thermometer_drop_peppers": [
-        (f"drop_peppers_{i}", "one_shot", [dict(nextstep=i * 180), dict(nextstep=1, sound="pepper_catch", trigger_particle_fx=dict(name="pepper_drop"))])
+        (f"drop_peppers_{i}", "one_shot", [dict(nextstep=i * 180), dict(nextstep=1, sound=numbered("pepper_drop", (i + 1) // 2), trigger_particle_fx=dict(name="pepper_drop"))])
         for i in range(1, 11)],
 }
 

@@ -2,6 +2,7 @@
 
 from xml.etree.ElementTree import Element
 
+from _steps import numbered
 from _xml import description, object_type, text
 
 PICTURES = "assets/ui/popups"
@@ -13,7 +14,7 @@ def files():
     description(descriptions, "popup_pepper_hidden", [dict(image="big_pepper.png", nextstep=0, alpha=0)], "TWEEN", PICTURES)
     rows = [("default", "popup_pepper_hidden", "static")]
     for i in range(1, PEPPERS + 1):  # one after the other
-        description(descriptions, f"popup_pepper_{i}", falls_in(150 + 220 * i, cheers=i == PEPPERS), "TWEEN", PICTURES)
+        description(descriptions, f"popup_pepper_{i}", falls_in(i), "TWEEN", PICTURES)
         rows.append((f"show_pepper_{i}", f"popup_pepper_{i}", "one_shot"))
     object_type(types, "ui_popup_pepper_full", rows)
 
@@ -25,10 +26,10 @@ def files():
     yield "data/animations/ui/popups/anim_objects__popups.xml", text(types)
 
 
-def falls_in(wait, cheers):
+def falls_in(number):
     """Large at first, then it lands in its place; the one that makes them all is rung in."""
-    return [dict(image="big_pepper.png", nextstep=wait, alpha=0, scale_x=2.2, scale_y=2.2),
+    return [dict(image="big_pepper.png", nextstep=150 + 220 * number, alpha=0, scale_x=2.2, scale_y=2.2),
             dict(nextstep=160, alpha=0, scale_x=2.2, scale_y=2.2),
-            dict(nextstep=90, alpha=1, scale_x=.85, scale_y=.85, sound="pepper_catch"),
-            dict(nextstep=90, alpha=1, scale_x=1.12, scale_y=1.12, **(dict(sound="BONUS_ACTIVE") if cheers else {})),
+            dict(nextstep=90, alpha=1, scale_x=.85, scale_y=.85, sound=numbered("pepper_catch", number)),
+            dict(nextstep=90, alpha=1, scale_x=1.12, scale_y=1.12, **(dict(sound="BONUS_ACTIVE") if number == PEPPERS else {})),
             dict(nextstep=0, alpha=1, scale_x=1, scale_y=1)]

@@ -16,7 +16,10 @@ inline constexpr const char* BBQ_BG = "Bbq_Music";
 inline constexpr const char* TICK = "tick";
 inline constexpr const char* GOMBLE_CONTACT1 = "Gomble_Contact1";
 inline constexpr const char* GOMBLE_CONTACT2 = "Gomble_Contact2";
-inline constexpr const char* PEPPER_CATCH = "pepper_catch";
+// Of the first pepper of a flight, the second and so on, each higher.
+inline constexpr const char* PEPPER_CATCH[] = {"pepper_catch", "pepper_catch_2", "pepper_catch_3",
+                                               "pepper_catch_4", "pepper_catch_5"};
+inline constexpr const char* WARM_AIR = "warm_air";
 inline constexpr const char* PLATFORM_START = "platform_start";
 inline constexpr const char* PLATFORM_LAUNCH = "platform_launch";
 inline constexpr const char* PLATFORM_END = "platform_end";

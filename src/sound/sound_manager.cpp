@@ -2,6 +2,8 @@
 
 #include "platform/random.h"
 
+#include <span>
+
 SoundManager& SoundManager::getInstance() {
     static SoundManager instance;
     return instance;
@@ -99,6 +101,11 @@ void SoundManager::setMasterSfxVolume(double volume) {
 void SoundManager::playGombleContactSound() {
     const bool first = Random::shared().uniform() < 0.5;
     playSoundById(first ? SoundEntityLibrary::GOMBLE_CONTACT1 : SoundEntityLibrary::GOMBLE_CONTACT2);
+}
+
+void SoundManager::playPepperContactSound(int caughtBefore) {
+    const std::span sounds(SoundEntityLibrary::PEPPER_CATCH);
+    playSoundById(sounds[std::min(size_t(caughtBefore), sounds.size() - 1)]);
 }
 
 SoundEntity* SoundManager::Group::find(const std::string& id) const {

@@ -50,8 +50,8 @@ public:
     void setMasterSfxVolume(double volume);
 
     // What happens in the game, and how it sounds.
-    void playGombleContactSound();  // one of two, by chance
-    void playPepperContactSound() { playSoundById(SoundEntityLibrary::PEPPER_CATCH); }
+    void playGombleContactSound();                      // one of two, by chance
+    void playPepperContactSound(int caughtBefore = 0);  // in the same flight
     void playPlatformStartSound() { playSoundById(SoundEntityLibrary::PLATFORM_START); }
     void playPlatformLaunchSound() { playSoundById(SoundEntityLibrary::PLATFORM_LAUNCH); }
     void playCharacterVictorySound() { playSoundById(SoundEntityLibrary::PLATFORM_END); }

@@ -107,7 +107,10 @@ void CollisionManager::onStartContact(PhysicEntity& ball, PhysicEntity& met) {
     if (auto* cannon = as<Cannon>(&met)) return onCannonTriggerStartContact(character, *cannon);
     if (auto* powerUp = as<PowerUp>(&met)) return onPowerUpStartContact(*powerUp);
     if (auto* zone = as<MagnetZone>(&met)) _magnetZoneContact = zone;
-    if (auto* tunnel = as<AirTunnel>(&met)) _airTunnelContact = tunnel;
+    if (auto* tunnel = as<AirTunnel>(&met)) {
+        _airTunnelContact = tunnel;
+        SoundManager::getInstance().playSoundById(SoundEntityLibrary::WARM_AIR);
+    }
 }
 
 // The exit is watched beyond its touch: the character may still roll onto it.
@@ -140,7 +143,7 @@ void CollisionManager::awardPerfectBounce(const Character& character) {
 void CollisionManager::onMubosStartContact(Mubos& pepper) {
     if (!pepper.renderEntity()->visible()) return;
     pepper.renderEntity()->setVisible(false);
-    SoundManager::getInstance().playPepperContactSound();
+    SoundManager::getInstance().playPepperContactSound(_world->numPeppersCaught());
     showEffect("pepper_burst", pepper.position());
     showEffect("pepper_score_text", pepper.position());
     _world->setNumPeppersCaught(std::min(_world->numPeppersCaught() + 1, World::MAX_NUMBER_OF_PEPPERS));

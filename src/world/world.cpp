@@ -66,11 +66,12 @@ ChapterSounds soundsOfChapter() {
 std::vector<std::string> worldSounds() {
     using namespace SoundEntityLibrary;
     const ChapterSounds chapter = soundsOfChapter();
-    return {chapter.music,     chapter.death,          TICK,
-            GOMBLE_CONTACT1,   GOMBLE_CONTACT2,        PEPPER_CATCH,
-            PLATFORM_START,    PLATFORM_LAUNCH,        PLATFORM_END,
-            ABILITY_ACTIVATED, ABILITY_REMOVEOBSTACLE, ABILITY_STOP,
-            ABILITY_SLOW_DOWN};
+    std::vector<std::string> sounds = {
+        chapter.music,  chapter.death,     TICK,         GOMBLE_CONTACT1,   GOMBLE_CONTACT2,
+        PLATFORM_START, PLATFORM_LAUNCH,   PLATFORM_END, ABILITY_ACTIVATED, ABILITY_REMOVEOBSTACLE,
+        ABILITY_STOP,   ABILITY_SLOW_DOWN, WARM_AIR};
+    sounds.insert(sounds.end(), std::begin(PEPPER_CATCH), std::end(PEPPER_CATCH));
+    return sounds;
 }
 
 // The levels of the catalogue have their names there, all others in their documents.

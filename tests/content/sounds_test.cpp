@@ -53,7 +53,7 @@ TEST(Sounds, AreAllThereLeaveRoomForOthersAndGoRoundWithoutAClick) {
         const Wav wav = load(gameFolder() + "/" + sound.child_value("folderName") +
                              sound.child_value("filename") + sound.child_value("fileExtension"));
         ASSERT_GT(wav.samples.size(), 500u);
-        EXPECT_GT(peak(wav), 0.2 * 32768);
+        EXPECT_GT(peak(wav), 0.1 * 32768);
         EXPECT_LT(peak(wav), 0.7 * 32768);
         if (sound.attribute("LOOP").as_bool()) {
             EXPECT_LT(jumpAtTheSeam(wav), 50);

@@ -3,6 +3,7 @@
 #include "tune_reader.h"
 
 #include <algorithm>
+#include <cmath>
 #include <set>
 #include <span>
 #include <stdexcept>
@@ -36,13 +37,20 @@ Note readPlay(const Line& line) {
     return note;
 }
 
-Effect readEffect(Section section) {
+// One that is like another begins as that, up so many semitones.
+Effect readEffect(Section section, const std::vector<Effect>& before) {
     const Line& header = section.front();
-    header.allowOptions({"room", "loud"});
+    header.allowOptions({"like", "up", "room", "loud"});
     Effect effect;
+    if (const std::string like = header.option("like", std::string()); !like.empty()) {
+        const auto found = std::ranges::find(before, like, &Effect::name);
+        if (found == before.end()) header.fail("no effect " + like + " before this one");
+        effect = *found;
+    }
     effect.name = header.words[1];
-    effect.room = header.option("room", 0.0f);
-    effect.loud = header.option("loud", 0.0f);
+    effect.room = header.option("room", effect.room);
+    effect.loud = header.option("loud", effect.loud);
+    effect.pitch *= std::exp2(header.option("up", 0.0f) / 12);
     for (const Line& line : section.subspan(1)) {
         if (isLayer(line))
             effect.layers.push_back(readLayer(line));
@@ -62,7 +70,7 @@ void readSection(Section section, Book& book) {
     if (header.words[0] == "instrument")
         book.instruments[header.words[1]] = readInstrument(section);
     else if (header.words[0] == "effect")
-        book.effects.push_back(readEffect(section));
+        book.effects.push_back(readEffect(section, book.effects));
     else
         book.tunes.push_back(readTune(section));
 }

@@ -23,8 +23,9 @@ struct Effect {
     std::string name;
     std::vector<Layer> layers;
     std::vector<Note> notes;
-    float room = 0;  // how much of the kitchen is heard
-    float loud = 0;  // decibels above or below the other effects
+    float room = 0;   // how much of the kitchen is heard
+    float loud = 0;   // decibels above or below the other effects
+    float pitch = 1;  // times that of its layers and notes
 };
 
 struct Tune {

@@ -7,7 +7,14 @@
 
 namespace {
 
-constexpr float HIGHEST_PEAK = 0.68f;
+// Peaks are rounded off from the knee on and never get to the top: several sounds play at once.
+constexpr float KNEE = 0.32f, TOP = 0.52f;
+constexpr float HIGHEST_PEAK = 0.85f;  // before that: more would be heard as grit
+
+float rounded(float sample) {
+    const float over = std::abs(sample) - KNEE;
+    return over <= 0 ? sample : std::copysign(KNEE + (TOP - KNEE) * std::tanh(over / (TOP - KNEE)), sample);
+}
 
 }  // namespace
 
@@ -39,6 +46,6 @@ void bringTo(float wanted, Sound& sound) {
     if (now == 0 || highest == 0) return;
     const float scale = std::min(wanted / now, HIGHEST_PEAK / highest);
     for (Samples& channel : sound.channels) {
-        for (float& sample : channel) sample *= scale;
+        for (float& sample : channel) sample = rounded(scale * sample);
     }
 }

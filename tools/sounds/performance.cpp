@@ -9,8 +9,8 @@
 
 namespace {
 
-constexpr float EFFECT_LOUDNESS = 0.16f;
-constexpr float TUNE_LOUDNESS = 0.13f;  // music stays behind what happens on the table
+constexpr float EFFECT_LOUDNESS = 0.125f;
+constexpr float TUNE_LOUDNESS = 0.1f;  // music stays behind what happens on the table
 
 float decibels(float value) {
     return std::pow(10.0f, value / 20);
@@ -41,9 +41,10 @@ void trim(Samples& samples) {
 Sound perform(const Effect& effect, const Book& book) {
     Sound sound{{Samples()}};
     Samples& samples = sound.channels[0];
-    for (const Layer& layer : effect.layers) addLayer(layer, 1, 0, samples);
+    for (const Layer& layer : effect.layers) addLayer(layer, effect.pitch, 0, samples);
     for (const Note& note : effect.notes) {
-        const Samples played = playNote(book.instruments.at(note.instrument), note.frequency, note.length);
+        const Samples played =
+            playNote(book.instruments.at(note.instrument), effect.pitch * note.frequency, note.length);
         const size_t start = sampleAt(note.start);
         samples.resize(std::max(samples.size(), start + played.size()));
         for (size_t i = 0; i < played.size(); i++) samples[start + i] += note.level * played[i];

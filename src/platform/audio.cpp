@@ -210,7 +210,7 @@ void SoundChannel::startMixing(double startMilliseconds) {
     const Mix_Chunk& all = *_sound->_samples;
     const uint32_t skipped = uint32_t(std::min(frames * format.frameSize(), double(all.alen)));
     const uint32_t start = skipped - skipped % uint32_t(format.frameSize());
-    if (_loops) {
+    if (_loops && start > 0) {
         _voice->round.resize(all.alen);
         std::rotate_copy(all.abuf, all.abuf + start, all.abuf + all.alen, _voice->round.begin());
         _voice->part = {Mix_QuickLoad_RAW(_voice->round.data(), all.alen), Mix_FreeChunk};

@@ -61,7 +61,7 @@ Layer readLayer(const Line& line) {
         .sustain = line.option("sustain", 0.0f),
         .release = std::max(line.option("release", 0.08f), 0.005f),
         .level = line.option("level", 1.0f),
-        .vibrato = line.option("vibrato", 0.0f),
+        .vibrato = readCurve(line, "vibrato", 0),
         .tremolo = line.option("tremolo", 0.0f),
         .rate = line.option("rate", 5.0f),
         .bend = line.option("bend", 0.0f),
@@ -95,8 +95,8 @@ void addLayer(const Layer& layer, float frequency, float length, Samples& sample
     for (size_t block = 0; block < count; block += BLOCK) {
         const float seconds = static_cast<float>(block) / SAMPLE_RATE;
         const float swing = std::sin(2 * PI * layer.rate * seconds);
-        const float pitch =
-            frequency * layer.pitch.at(seconds, length) * std::exp2(layer.vibrato * swing / 12);
+        const float pitch = frequency * layer.pitch.at(seconds, length) *
+                            std::exp2(layer.vibrato.at(seconds, length) * swing / 12);
         // The last hundredth of a second goes to silence, however loud the layer still is.
         const float closing = std::clamp((end - seconds) / 0.01f - 0.1f, 0.0f, 1.0f);
         const float target = layer.level * closing * loudnessAt(layer, seconds, length) *

@@ -20,9 +20,10 @@ struct Layer {
     float at;                      // seconds until it starts
     float attack, decay, sustain, release;
     float level;
-    float vibrato, tremolo, rate;  // in semitones, as a part of the level, times a second
-    float bend, ratio;             // how far (in cycles) and how fast a second wave bends the first
-    float drive;                   // above 0: warm distortion
+    Curve vibrato;        // in semitones
+    float tremolo, rate;  // as a part of the level, times a second
+    float bend, ratio;    // how far (in cycles) and how fast a second wave bends the first
+    float drive;          // above 0: warm distortion
 };
 
 bool isLayer(const Line& line);

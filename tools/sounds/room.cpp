@@ -1,9 +1,9 @@
 #include "room.h"
 
 Room::Room(int spread) {
-    constexpr std::array<int, 4> WALLS = {1009, 1163, 1301,
-                                          1447};  // samples; primes, so that echoes don't line up
-    constexpr std::array<int, 2> BLUR = {379, 137};
+    // Samples; primes, so that echoes don't line up.
+    constexpr std::array<int, 8> WALLS = {1009, 1097, 1163, 1229, 1301, 1373, 1447, 1523};
+    constexpr std::array<int, 3> BLUR = {547, 379, 137};
     for (size_t i = 0; i < WALLS.size(); i++) _walls[i].line.resize(WALLS[i] + spread);
     for (size_t i = 0; i < BLUR.size(); i++) _blur[i].line.resize(BLUR[i] + spread);
 }
@@ -18,7 +18,7 @@ float Room::answer(float in) {
         echo = in + HARDNESS * wall.dull;
         wall.at = (wall.at + 1) % wall.line.size();
     }
-    float out = sum / 4;
+    float out = sum / 6;  // echoes of many walls partly cancel out
     for (Echo& blur : _blur) {
         float& echo = blur.line[blur.at];
         const float delayed = echo;

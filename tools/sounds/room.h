@@ -19,6 +19,6 @@ private:
         float dull = 0;
     };
 
-    std::array<Echo, 4> _walls;
-    std::array<Echo, 2> _blur;
+    std::array<Echo, 8> _walls;
+    std::array<Echo, 3> _blur;
 };

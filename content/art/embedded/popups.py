@@ -27,6 +27,7 @@ def drawings():
     yield "ui_server_button_close", 64, 64, round_button(RED.band, CROSS)
     yield "ui_popup_deco_triangle_Big", 132, 112, at(66, 62, nacho(), scale=1.5)
     yield "disconnected_box", 270, 170, *telephone()
+    yield "ui_popup_update_box", 270, 170, *fresh_soup()
 
     yield "ui_pre_facebook_triangle_indicator", 26, 24, at(13, 13, nacho(False, 7), scale=.27)
     yield "ui_pre_facebook_separation", 592, 14, line("M4 10" + "".join(f"L{4 + 16 * i} {4 if i % 2 else 10}" for i in range(1, 37)) + "H588",
@@ -70,6 +71,22 @@ def telephone():
     strings = "".join(line(path, INK, 3.5) for path in (
         "M122 110C136 110 116 142 128 144M128 144l6 -3M128 144l5 5", "M148 110C134 110 156 138 143 140M143 140l-6 -4M143 140l-6 4"))
     return card, grandpop, sister, strings, at(110, 110, tin(), turn=4), at(160, 110, tin(), turn=-4, scale=-1, scale_y=1)
+
+
+def fresh_soup():
+    """Dad's has frozen over, and mom brings a hot one."""
+    card = solid(box(2, 2, 266, 166, 18), mix(RED.sky, WHITE, .45), 0, flat(box(0, 128, 270, 44), mix(RED.second, WHITE, .35)))
+    father = at(54, 72, draw("dad", Pose(mouth="teeth", eyes="wide", look=(.3, 1), head=(1, 2), brows=(3, 0))), scale=1.5)
+    mother = at(216, 74, draw("mom", Pose(mouth="laugh", eyes="happy", head=(4, 0))), scale=-1.5, scale_y=1.5)
+    ice = TABLES["fish"].sky
+    frozen = (solid("M-34 -6Q-24 -20 -12 -14Q0 -26 12 -15Q26 -20 34 -6z", mix(ice, WHITE, .6), 3)
+              + bowl(mix(ice, RED.second, .4)) + solid("M-30 -6h12l-5 18zM-8 -6h10l-5 13zM14 -6h12l-6 20z", mix(ice, WHITE, .7), 0, outline=2))
+    steam = "".join(line(f"M{x} -16q-8 -9 0 -18q8 -9 0 -18", WHITE, 5) for x in (-16, 2, 20))
+    return card, father, mother, at(58, 124, frozen), at(152, 124, steam, flat(oval(0, -5, 31, 8), RED.warm), bowl(RED.band))
+
+
+def bowl(colour):
+    return solid("M-40 -6H40Q38 26 14 30H-14Q-38 26 -40 -6z", colour, 5, line("M-30 6Q-27 17 -18 22", light(colour), 4))
 
 
 def tin():

@@ -7,6 +7,7 @@
 #include "economy/unlockables.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "engine/render_dimensions.h"
 #include "player/chapter_data.h"
 #include "player/data_layer.h"
 #include "player/saved_game.h"
@@ -22,6 +23,9 @@
 namespace {
 
 constexpr double DEGREES_EACH_FRAME = 2;  // of the mark
+
+// The narrowest screen that has room for a whole board between the bottle and the friends, and what these take.
+constexpr double ROOMY = 960, BOTTLE = 116, FRIENDS = 176;
 
 Xml boardOf(int chapter) {
     return GombleEngine::sChapterData->getMetaGameData(chapter - 1)->xmlDataObject();
@@ -94,7 +98,18 @@ void MetaGameBoard::drawBoard() {
     _pinata = make<Pinata>();
     _view->addChild(_pinata);
     _screen.addChild(_view);
+    fitBetweenBottleAndFriends();
     showProgress();
+}
+
+// Everything on the board is placed from the middle of the screen.
+void MetaGameBoard::fitBetweenBottleAndFriends() {
+    const double missing = ROOMY - RenderDimensions::getRenderingWidth();
+    if (missing <= 0) return;
+    const double taken = BOTTLE + FRIENDS, scale = 1 - missing / (ROOMY - taken);
+    _view->setScale(scale);
+    _view->setX(BOTTLE - (BOTTLE - missing / 2) * scale);
+    _view->setY(RenderDimensions::getRenderingHeight() / 2.0 * (1 - scale));
 }
 
 void MetaGameBoard::addPictures(const Xml& act) {

@@ -60,6 +60,7 @@ private:
     // Building and showing.
     void addPictures(const Xml& act);
     void addNodes(const Xml& act);
+    void fitBetweenBottleAndFriends();
     void showProgress();
     void refreshOnce();
     void updateRewards();

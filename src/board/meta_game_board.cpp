@@ -24,7 +24,8 @@ namespace {
 
 constexpr double DEGREES_EACH_FRAME = 2;  // of the mark
 
-// The narrowest screen that has room for a whole board between the bottle and the friends, and what these take.
+// The narrowest screen that has room for a whole board between the bottle and the friends, and what these
+// take.
 constexpr double ROOMY = 960, BOTTLE = 116, FRIENDS = 176;
 
 Xml boardOf(int chapter) {

@@ -3,6 +3,8 @@
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/render_dimensions.h"
+#include "platform/canvas.h"
+#include "popups/popup_motion.h"
 #include "social/social_network.h"
 #include "ui/loading_animation.h"
 #include "ui/scrollable_element.h"
@@ -56,6 +58,7 @@ void Popup::onBundleLoadComplete() {
     createTexts();
     createButtons();
     createScrollableElement();
+    _ownChildren = numChildren();
     enableInteractions(false);
 }
 
@@ -168,6 +171,29 @@ void Popup::onHide() {
 
 void Popup::playAnimatedButtons() {
     for (const auto& button : _buttonArray) button->playClip();
+}
+
+void Popup::popUp() {
+    using namespace RenderDimensions;
+    const Point middle{getRenderingWidth() / 2.0 - x(), getRenderingHeight() / 2.0 - y()};
+    _entrance = make<PopupMotion>(PopupMotion::POPS_UP, middle,
+                                  [this](Canvas& canvas) { drawChildren(canvas, 0, _ownChildren); });
+}
+
+void Popup::advance() {
+    if (!_entrance) return;
+    _entrance->advance();
+    if (_entrance->isOver()) _entrance.reset();
+}
+
+void Popup::draw(Canvas& canvas) {
+    if (!_entrance) return UIObjectSubType_Image::draw(canvas);
+    canvas.drawObject(*_entrance);
+    drawChildren(canvas, _ownChildren, numChildren());
+}
+
+void Popup::drawChildren(Canvas& canvas, int begin, int end) {
+    for (int i = begin; i < std::min(end, numChildren()); ++i) canvas.drawObject(*getChildAt(i));
 }
 
 void Popup::setVisible(bool visible) {

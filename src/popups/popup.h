@@ -4,6 +4,7 @@
 #include "assets/asset_manager.h"
 #include "popups/popup_button.h"
 
+class PopupMotion;
 class ScrollableElement;
 
 // A window over the game. It is made from its definition in a popup file and lives
@@ -41,6 +42,11 @@ public:
     virtual void onHide();
     void playAnimatedButtons();
 
+    // From now on it grows into its place, a little with each frame.
+    void popUp();
+    void advance();
+    void draw(Canvas& canvas) override;
+
     // Hidden, while another popup lies over it, it also takes no presses.
     void setVisible(bool visible) override;
 
@@ -71,7 +77,10 @@ protected:
 
 private:
     void enableInteractions(bool enable);
+    void drawChildren(Canvas& canvas, int begin, int end);
 
+    int _ownChildren = 0;  // those behind them are guests, such as the counters of the menu HUD
+    Ref<PopupMotion> _entrance;
     int _bundlerState = AssetManager::STATE_BUNDLER_IDLE;
     bool _isLoadedOnShow = false;
     unsigned _showHud = 0;

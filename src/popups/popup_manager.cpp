@@ -9,10 +9,13 @@
 #include "engine/xml_platform_cleaner.h"
 #include "input/mouse_manager.h"
 #include "platform/app.h"
+#include "platform/canvas.h"
 #include "platform/clock.h"
+#include "platform/tween.h"
 #include "player/data_loader.h"
 #include "popups/popup_group.h"
 #include "social/social_network.h"
+#include "sound/sound_manager.h"
 #include "ui/loading_animation.h"
 #include "ui/ui_anchor_manager.h"
 #include "ui/ui_object_library.h"
@@ -162,6 +165,12 @@ void PopupManager::update() {
     if (Clock::now() >= _heldUntil) {
         for (const auto& request : std::exchange(_heldRequests, {})) request();
     }
+    advanceMotion();
+    showNext();
+    if (std::exchange(_hasClosed, false)) SoundManager::getInstance().playPopupCloseSound();
+}
+
+void PopupManager::showNext() {
     Ref<Popup> popup;
     if (!mCurrentPopup && !mCurrentChildPopup && _childQueue.empty()) {
         if (_delayedDisplay || _showQueue.empty()) return;
@@ -179,6 +188,29 @@ void PopupManager::update() {
     addChildToGombleEngine(popup);
     popup->onDisplay();
     popup->playAnimatedButtons();
+    popup->popUp();
+    SoundManager::getInstance().playPopupOpenSound();
+    _hasClosed = false;  // one that makes way for another isn't heard
+}
+
+void PopupManager::advanceMotion() {
+    for (const Ref<Popup>& popup : {mCurrentPopup, mCurrentChildPopup}) {
+        if (popup) popup->advance();
+    }
+    for (const Ref<PopupMotion>& picture : _leaving) {
+        picture->advance();
+        if (picture->isOver()) GombleEngine::getInstance()->removeChild(picture.get());
+    }
+    std::erase_if(_leaving, [](const Ref<PopupMotion>& picture) { return picture->isOver(); });
+}
+
+void PopupManager::leavePicture(const Ref<DisplayObject>& object, const PopupMotion::Way& way) {
+    using namespace RenderDimensions;
+    const auto picture = make<PopupMotion>(way, Point{getRenderingWidth() / 2.0, getRenderingHeight() / 2.0},
+                                           [object](Canvas& canvas) { canvas.drawObject(*object); });
+    picture->setMouseEnabled(false);
+    GombleEngine::getInstance()->addChild(picture);
+    _leaving.push_back(picture);
 }
 
 void PopupManager::hidePopup() {
@@ -187,13 +219,16 @@ void PopupManager::hidePopup() {
     const Ref<Popup> popup = mCurrentChildPopup ? mCurrentChildPopup : mCurrentPopup;
     if (!popup || !engine->contains(popup.get())) return;
     engine->removeChild(popup.get());
+    _hasClosed = true;
     if (popup == mCurrentPopup) {
         removeBackdropFromCurrentScreen();
+        leavePicture(popup, PopupMotion::SHRINKS);
         changeMouseManagerLock(false);
         popup->onHide();
         mCurrentPopup = nullptr;
         return returnHud();
     }
+    leavePicture(popup, PopupMotion::SHRINKS);
     popup->onHide();
     mCurrentChildPopup = nullptr;
     if (_childQueue.empty()) {
@@ -294,13 +329,17 @@ void PopupManager::addBackdropToCurrentScreen() {
         _backdrop->graphics().beginFill(0, 0.5);
         _backdrop->graphics().drawRect(0, 0, RenderDimensions::getRenderingWidth(),
                                        RenderDimensions::getRenderingHeight());
+        _backdrop->setAlpha(0);
+        Tween::start(_backdrop.get(), 0.1)->to<&DisplayObject::alpha, &DisplayObject::setAlpha>(1);
     }
     GombleEngine* engine = GombleEngine::getInstance();
     if (!engine->contains(_backdrop.get())) engine->addChild(_backdrop);
 }
 
 void PopupManager::removeBackdropFromCurrentScreen() {
-    if (_backdrop) GombleEngine::getInstance()->removeChild(_backdrop.get());
+    if (!_backdrop) return;
+    GombleEngine::getInstance()->removeChild(_backdrop.get());
+    leavePicture(std::exchange(_backdrop, nullptr), PopupMotion::FADES);
 }
 
 // Nobody plays the level behind a popup.

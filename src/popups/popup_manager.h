@@ -4,6 +4,7 @@
 #include "platform/event.h"
 #include "popups/popup.h"
 #include "popups/popup_ids.h"
+#include "popups/popup_motion.h"
 
 #include <deque>
 #include <functional>
@@ -112,11 +113,17 @@ private:
         Weak<Sprite> container;
     };
     bool holds(std::function<void()> request);  // false when nothing is pressed
+    void showNext();
+    // What has just been taken off the screen leaves its picture, which follows it soon.
+    void leavePicture(const Ref<DisplayObject>& object, const PopupMotion::Way& way);
+    void advanceMotion();
     void bringHud(Popup& popup);
     void returnHud();
 
     std::vector<HudPlace> _hudPlaces;
     Ref<Sprite> _backdrop;
+    std::vector<Ref<PopupMotion>> _leaving;
+    bool _hasClosed = false;  // since the last frame
     bool _delayedDisplay = false;
 
     std::vector<std::function<void()>> _heldRequests;

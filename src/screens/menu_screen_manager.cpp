@@ -48,7 +48,10 @@ const std::vector<std::string> MENU_SOUNDS = {
     SoundEntityLibrary::DINEROS_ADD,       SoundEntityLibrary::DINEROS_SPEND,
     SoundEntityLibrary::HEARTS_ADD,        SoundEntityLibrary::HEARTS_SPEND,
     SoundEntityLibrary::HEARTS_RATING,     SoundEntityLibrary::UNLOCK,
-    SoundEntityLibrary::GRUMPY_BLOCKER};
+    SoundEntityLibrary::GRUMPY_BLOCKER,    SoundEntityLibrary::POPUP_OPEN,
+    SoundEntityLibrary::POPUP_CLOSE,       SoundEntityLibrary::SCORE_TICKS[0],
+    SoundEntityLibrary::SCORE_TICKS[1],    SoundEntityLibrary::SCORE_TICKS[2],
+    SoundEntityLibrary::SCORE_TICKS[3],    SoundEntityLibrary::SCORE_TOTAL};
 
 }  // namespace
 

@@ -34,6 +34,11 @@ inline constexpr const char* CHARACTER_DEATH_CHAPTER_4 = "death_chapter4";
 
 inline constexpr const char* UI_CLICK = "ui_button";
 inline constexpr const char* UI_CLICK_LOCKED = "ui_button_locked";
+inline constexpr const char* POPUP_OPEN = "popup_open";
+inline constexpr const char* POPUP_CLOSE = "popup_close";
+// While a score runs up, higher with each bonus.
+inline constexpr const char* SCORE_TICKS[] = {"score_tick_1", "score_tick_2", "score_tick_3", "score_tick_4"};
+inline constexpr const char* SCORE_TOTAL = "score_total";
 inline constexpr const char* BONUS_ACTIVE = "BONUS_ACTIVE";
 inline constexpr const char* DINEROS_ADD = "DINEROS_ADD";
 inline constexpr const char* DINEROS_SPEND = "DINEROS_SPEND";

@@ -63,6 +63,8 @@ public:
     void playHeartsSpend() { playSoundById(SoundEntityLibrary::HEARTS_SPEND); }
     void playHeartsRatingButton() { playSoundById(SoundEntityLibrary::HEARTS_RATING); }
     void playUnlockSound() { playSoundById(SoundEntityLibrary::UNLOCK); }
+    void playPopupOpenSound() { playSoundById(SoundEntityLibrary::POPUP_OPEN); }
+    void playPopupCloseSound() { playSoundById(SoundEntityLibrary::POPUP_CLOSE); }
     void playGrumpyBlockerSound() { playSoundById(SoundEntityLibrary::GRUMPY_BLOCKER); }
 
 private:

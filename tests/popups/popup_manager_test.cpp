@@ -103,6 +103,20 @@ TEST_F(Popups, GetLostNeitherInALongQueueNorBehindAClosedOne) {
     EXPECT_FALSE(popups->isPopupShown());
 }
 
+// Their pictures pop up and fade, in which nothing else is held up.
+TEST_F(Popups, LeaveNothingBehind) {
+    const int before = engine->contentSprite()->numChildren();
+    for (const double shown : {0, 50, 500}) {
+        SCOPED_TRACE(shown);
+        popups->showPopup("popup_exit_application");
+        EXPECT_EQ(next(), "exit_application");
+        for (double time = 0; time < shown; time += 10) pass(10), popups->update();
+        EXPECT_EQ(afterHiding(), "");
+        for (int i = 0; i < 12; ++i) pass(10), popups->update();
+        EXPECT_EQ(engine->contentSprite()->numChildren(), before);
+    }
+}
+
 TEST_F(Popups, WaitWhileALevelLoads) {
     popups->showPopup("popup_pre_facebook");
     popups->pauseDisplay();

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "platform/tween.h"
 #include "popups/popup.h"
+#include "popups/score_count.h"
 
 // The won level: five large peppers fall into their holes, as many as were caught, and
-// five tiny ones show the best win so far.
+// five tiny ones show the best win so far. Meanwhile the points are counted; a press
+// anywhere ends that at once.
 class GaugePopup final : public Popup {
 public:
     using Popup::Popup;
@@ -14,6 +17,7 @@ public:
     bool isPepperGaugeFull() const;
 
     void onDisplay() override;
+    void onHide() override;
 
 protected:
     void createImages() override;
@@ -21,6 +25,18 @@ protected:
 private:
     using Images = std::vector<Ref<UIObjectSubType_Image>>;
     static void showFirst(const Images& images, int count);
+    static int countVisible(const Images& images);
+
+    void dropPeppers();
+    void layPeppers();
+    void startCount();
+    void stopCount();
+    void showCount(double time);
+    void onPress(Event& event);
 
     Images _peppers, _miniPeppers;
+    bool _hasMiniPeppers = true;
+    std::optional<ScoreCount> _count;
+    Ref<Tween> _clock;     // while it counts
+    double _lastTick = 0;  // milliseconds since the popup came
 };

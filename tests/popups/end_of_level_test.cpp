@@ -36,13 +36,15 @@ struct EndOfLevel : ShopsOnStage {
 
 TEST_F(EndOfLevel, IsARecordOnlyWhenItBeatsAnEarlierWin) {
     const int total = win(2);
-    for (const auto& [best, isRecord] : {std::pair{0, false}, {total - 1, true}, {total, false}}) {
+    for (const auto& [best, isRecord] :
+         {std::pair{0, false}, {total - 1, true}, {total, false}, {total + 1, false}}) {
         SCOPED_TRACE(best);
         storeBest(best);
         const Popup& popup = show(PopupManager::POPUP_LEVEL_WIN);
-        EXPECT_EQ(popup.findImageObject("ui_popup_stamp")->visible(), isRecord);
         EXPECT_EQ(textOf(popup, "txt_win_best_score_amount"), std::to_string(best));
-        EXPECT_EQ(textOf(popup, "txt_win_level_total_amount"), std::to_string(total));
+        pass(4000);
+        EXPECT_EQ(popup.findImageObject("ui_popup_stamp")->visible(), isRecord);
+        EXPECT_EQ(textOf(popup, "txt_win_best_score_amount"), std::to_string(std::max(best, total)));
         popups->hidePopup();
     }
 }
@@ -59,6 +61,32 @@ TEST_F(EndOfLevel, ShowsWhatWasCaughtAndWhoIsProud) {
             EXPECT_EQ(image->visible(), image->name() == picture) << image->name();
         }
         EXPECT_EQ(shown, peppers);
+        pass(4000);
+        EXPECT_TRUE(popup.findTextObject("txt_win_level_bonus_title_1")->visible());
+        popups->hidePopup();
+    }
+}
+
+// Nobody has to wait for it.
+TEST_F(EndOfLevel, CountsThePointsUntilThePlayerPressesOrGoesOn) {
+    const int total = win(3);
+    const auto shownTotal = [&](const Popup& popup) {
+        return std::stoi(textOf(popup, "txt_win_level_total_amount"));
+    };
+    for (const bool presses : {true, false}) {
+        SCOPED_TRACE(presses);
+        const Popup& popup = show(PopupManager::POPUP_LEVEL_WIN);
+        int last = shownTotal(popup);
+        EXPECT_EQ(last, 0);
+        for (int i = 0; i < 10; ++i) {
+            pass(100);
+            EXPECT_GE(shownTotal(popup), last);
+            last = shownTotal(popup);
+        }
+        EXPECT_GT(last, 0);
+        EXPECT_LT(last, total);
+        presses ? tap({5, 5}) : popups->hidePopup();
+        EXPECT_EQ(shownTotal(popup), total);
         EXPECT_TRUE(popup.findTextObject("txt_win_level_bonus_title_1")->visible());
         popups->hidePopup();
     }

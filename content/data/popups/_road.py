@@ -2,9 +2,11 @@
 
 from _cards import INK, RED, WHITE, button, image, picture, popup, scene, text
 from palettes import FAMILY
+from popup_animations import FIRST_PEPPER, NEXT_PEPPER
 
 POWERS = {"dad": "trajectory", "mom": "magnet", "sis": "stop", "bros": "superclean", "gpop": "break", "skip": "skip"}
 ENERGY_HEARTS_DEDAZIR = 7
+COUNTS = dict(renderToBitmap="false")  # a text that changes from frame to frame
 
 
 def interstitial():
@@ -51,7 +53,7 @@ def level_win():
         parts += [picture("popups/big_hole", 350 + 80 * i, 118),
                   image("ui_popup_pepper_full", "", 385 + 80 * i, 153, animObject="ui_popup_pepper_full", w=70, h=70)]
     parts += [text("txt_win_best_score_title", "WinBestScore", 54, 296, 240, 34, 22),
-              text("txt_win_best_score_amount", "", 54, 324, 240, 46, 30, INK),
+              text("txt_win_best_score_amount", "", 54, 324, 240, 46, 30, INK, **COUNTS),
               image("ui_popup_level_complete_infocard_peppers", "popups/tiny_holes", 80, 372)]
     parts += [image("ui_popup_level_complete_tiny_pepper", "kit/pepper_28", 80 + 38 * i, 372) for i in range(5)]
 
@@ -59,9 +61,9 @@ def level_win():
     for i, (words, amount) in enumerate(rows):
         y = 192 + 33 * i
         parts += [text(f"txt_win_level_bonus_title_{i}" if i else "", words, 344, y, 280, 36, 23, align="left"),
-                  text(amount, "", 624, y, 130, 36, 23, INK, "right")]
+                  text(amount, "", 624, y, 130, 36, 23, INK, "right", **COUNTS)]
     parts += [picture("popups/sum_line", 344, 360), text("", "WinTotal", 344, 368, 200, 50, 32, RED, "left"),
-              text("txt_win_level_total_amount", "", 544, 364, 210, 56, 38, RED, "right"),
+              text("txt_win_level_total_amount", "", 544, 364, 210, 56, 38, RED, "right", **COUNTS),
               image("ui_popup_stamp", "popups/stamp", 216, 168),
               text("txt_win_high_score", "WinHighScore", 229, 210, 100, 60, 20, WHITE, wrap=True, rotation=-12)]
     return popup("popup_level_win", "large", *parts,
@@ -72,7 +74,8 @@ def level_win():
                         parts=[image("win_versus_lock", "kit/lock_44", 160, -18), picture("kit/versus_44", 4, 8)]),
                  button("win_vs_button_halo", "", 144, 469, animObject="win_vs_button_halo", w=220, h=98),
                  button("win_replay_button", "blue_medium", 274, 431, "actionReplayLevel", label="WinReplay"),
-                 button("win_continue", "green_large", 504, 430, "actionContinue", label="Continue"), title="WinTitle")
+                 button("win_continue", "green_large", 504, 430, "actionContinue", label="Continue"), title="WinTitle",
+                 firstPepper=FIRST_PEPPER, nextPepper=NEXT_PEPPER)
 
 
 def bonus_rewards():

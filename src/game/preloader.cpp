@@ -4,6 +4,9 @@
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/files.h"
+#include "platform/storage.h"
+#include "player/data_layer.h"
+#include "sound/sound_manager.h"
 
 #include <algorithm>
 
@@ -16,6 +19,7 @@ constexpr double SPLASH_DENSITY = 6.4;  // 320 x 240 design pixels
 GomblePreloader::GomblePreloader(SignIn::Destination destination)
     : _destination(std::move(destination)), _startTime(Clock::now()) {
     showSplash();
+    if (!_destination) loadSounds();
     OrvoEventListener::addEventListener(&App::get(), Event::ENTER_FRAME, on<&GomblePreloader::onFrame>(this));
     OrvoEventListener::addEventListener(&App::get(), Event::ACTIVATE, on<&GomblePreloader::onActivate>(this));
     OrvoEventListener::addEventListener(&App::get(), Event::DEACTIVATE,
@@ -42,6 +46,25 @@ void GomblePreloader::showSplash() {
     stage.addChild(_splash);
 }
 
+// Everything before the menus can be heard, too, if the player likes that: a greeting now, and the
+// tune of the menus from the sign-in on.
+void GomblePreloader::loadSounds() {
+    const auto list = make<SoundAssetLoader>("data/sounds.xml");
+    OrvoEventListener::addEventListener(list.get(), Event::COMPLETE, on<&GomblePreloader::greet>(this));
+    list->startLoading();
+}
+
+void GomblePreloader::greet(Event& event) {
+    SoundManager& sounds = SoundManager::getInstance();
+    sounds.registerSounds(*as<SoundAssetLoader>(event.target));
+    const Xml settings = Xml::parse(Storage::read(DataLayer::PROGRESS_FILE)).child("settingsData");
+    if (settings.isTrue("soundSettings")) sounds.toggleSoundMute();
+    if (settings.isTrue("musicSettings")) sounds.toggleMusicMute();
+    using namespace SoundEntityLibrary;
+    sounds.loadSounds({GREETING, UI_CLICK, POPUP_OPEN, POPUP_CLOSE, BACKGROUND_MUSIC1}, [] {});
+    sounds.playSoundById(GREETING);
+}
+
 void GomblePreloader::onFrame(Event&) {
     if (!_destination && Clock::now() - _startTime <= MIN_TIME) return;
     OrvoEventListener::removeEventListener(&App::get(), Event::ENTER_FRAME,
@@ -50,6 +73,7 @@ void GomblePreloader::onFrame(Event&) {
     _engine->start();
     if (_isAway) App::get().dispatchEvent(Event::DEACTIVATE);  // the root hears of it only now
     App::get().stage().removeChild(_splash.get());
+    if (!_destination) SoundManager::getInstance().playBgMusic(SoundEntityLibrary::BACKGROUND_MUSIC1);
     const auto signIn = make<SignIn>(std::move(_destination));
     _engine->install(signIn);
     signIn->begin();

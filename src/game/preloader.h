@@ -18,6 +18,8 @@ private:
     void onActivate(Event& event);
     void onDeactivate(Event& event);
     void showSplash();
+    void loadSounds();
+    void greet(Event& event);
 
     SignIn::Destination _destination;
     Ref<Bitmap> _splash = make<Bitmap>();

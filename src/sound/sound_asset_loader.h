@@ -11,6 +11,8 @@ struct SoundAssetInfo {
     bool isMusic = false;
     bool loop = false;
     double volume = 1;
+
+    bool operator==(const SoundAssetInfo&) const = default;
 };
 
 // The list of all sounds, data/sounds.xml.

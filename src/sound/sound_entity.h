@@ -14,6 +14,7 @@ public:
     ~SoundEntity() override { stop(); }
 
     const std::string& name() const { return _info.name; }
+    const SoundAssetInfo& info() const { return _info; }
 
     // The callback comes once, when the sound is there or has failed; at once when
     // it was there already.

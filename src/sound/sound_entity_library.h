@@ -34,6 +34,7 @@ inline constexpr const char* CHARACTER_DEATH_CHAPTER_4 = "death_chapter4";
 
 inline constexpr const char* UI_CLICK = "ui_button";
 inline constexpr const char* UI_CLICK_LOCKED = "ui_button_locked";
+inline constexpr const char* GREETING = "greeting";
 inline constexpr const char* POPUP_OPEN = "popup_open";
 inline constexpr const char* POPUP_CLOSE = "popup_close";
 // While a score runs up, higher with each bonus.

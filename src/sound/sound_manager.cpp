@@ -15,6 +15,7 @@ SoundManager::SoundManager() {
 }
 
 void SoundManager::registerSounds(const SoundAssetLoader& loader) {
+    if (isHeardWith(loader)) return;
     for (Group* group : {&_effects, &_music}) {
         for (const auto& sound : group->sounds) sound->stop();
         *group = {};
@@ -25,6 +26,15 @@ void SoundManager::registerSounds(const SoundAssetLoader& loader) {
     }
     ROTATION_TICKING_DELTA = loader.rotationTick();
     TRANSLATION_TICKING_DELTA = loader.translationTick();
+}
+
+bool SoundManager::isHeardWith(const SoundAssetLoader& loader) const {
+    if (_music.muted || _effects.muted || SoundChannel::all().empty()) return false;
+    std::vector<SoundAssetInfo> known;
+    for (const Group* group : {&_music, &_effects}) {
+        for (const auto& sound : group->sounds) known.push_back(sound->info());
+    }
+    return known == loader.assetsArray();
 }
 
 void SoundManager::loadSounds(const std::vector<std::string>& ids, std::function<void()> callback) {

@@ -21,7 +21,8 @@ public:
 
     static SoundManager& getInstance();
 
-    // Takes the sounds of data/sounds.xml in place of those known so far, unmuted.
+    // Takes the sounds of data/sounds.xml in place of those known so far, unmuted. Where they are the
+    // same, what is heard goes on.
     void registerSounds(const SoundAssetLoader& loader);
 
     // Sounds are read when a screen or level needs them. The callback comes once, when
@@ -68,6 +69,8 @@ public:
     void playGrumpyBlockerSound() { playSoundById(SoundEntityLibrary::GRUMPY_BLOCKER); }
 
 private:
+    bool isHeardWith(const SoundAssetLoader& loader) const;
+
     // Effects or tunes: the sounds of one kind share a volume and a mute switch.
     struct Group {
         std::vector<Ref<SoundEntity>> sounds;  // in the order of the list; the first of an id counts

@@ -1,0 +1,31 @@
+#include "game/played_game.h"
+#include "platform/audio.h"
+#include "sound/sound_manager.h"
+
+namespace {
+
+struct PreloaderTest : PlayedGame {};
+
+// The tune that begins behind the splash doesn't start again when the menus open.
+TEST_F(PreloaderTest, IsHeardFromTheFirstSecondOnUnlessThePlayerWantsSilence) {
+    for (const bool isMuted : {false, true}) {
+        SCOPED_TRACE(isMuted);
+        preloader = make<GomblePreloader>();
+        ASSERT_TRUE(WholeGame::waitFor([] { return !SoundChannel::all().empty(); }));
+        EXPECT_EQ(SoundChannel::all().front()->volume() == 0, isMuted);
+        ASSERT_TRUE(waitFor("popup_pre_facebook"));
+        frames(100);
+        ASSERT_EQ(SoundChannel::all().size(), 1u);
+        const Ref<SoundChannel> tune = SoundChannel::all().front();
+        EXPECT_EQ(tune->volume() == 0, isMuted);
+        press("ui_pre_facebook_button_red");
+        ASSERT_TRUE(waitFor("chapterMenuScreen"));
+        EXPECT_TRUE(isMuted || tune->isPlaying());
+
+        popups().callAction("actionToggleSound", {});
+        popups().callAction("actionToggleMusic", {});
+        end();
+    }
+}
+
+}  // namespace

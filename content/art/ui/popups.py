@@ -5,6 +5,7 @@ import math
 from characters._family import Pose, draw
 from palettes import FAMILY, INK, SHARED, WHITE, mix
 from shapes import at, box, flat, line, n, oval, solid, star, svg
+from ui._buttons import button
 from ui._cards import CARDS, RIBBON, TRAY_BELOW_RIBBON, TRAY_RIM
 from ui._frames import RED, hollow, paper, paper_colour, ribbon, tray
 from ui._signs import SIGNS
@@ -53,6 +54,9 @@ def end_of_level():
     yield "big_hole", 70, 70, at(-1, -1, hole(66), scale=1)
     yield "tiny_holes", 186, 34, *(at(38 * i, 0, hole(28)) for i in range(5))
     yield "sum_line", 410, 6, line("M3 3H407", mix(RED.warm, paper_colour(RED), .25), 5)
+    # Over a medium button and the hollow that it lies in: what can't be pressed stands out from nothing.
+    yield "locked_medium", 224, 110, (flat(box(0, 11, 222, 99, 20), paper_colour(RED)) + at(11, 23, button(200, 76, SHARED["grey"]))
+                                      + at(196, 30, SIGNS["lock"](44)))
     yield "halo", 230, 106, line(box(9, 9, 212, 88, 28), SHARED["gold"], 9)
 
 

@@ -71,7 +71,7 @@ def level_win():
                  image("ui_popup_frame_green_check_frame_replay", "popups/hollow_medium", 264, 420),
                  picture("popups/hollow_large", 494, 420),
                  button("win_versus_button", "pink_medium", 44, 431, "actionVSPopupButton", label="WinVersus", room=44,
-                        parts=[image("win_versus_lock", "kit/lock_44", 160, -18), picture("kit/versus_44", 4, 8)]),
+                        parts=[image("win_versus_lock", "popups/locked_medium", -11, -23), picture("kit/versus_44", 4, 8)]),
                  button("win_vs_button_halo", "", 144, 469, animObject="win_vs_button_halo", w=220, h=98),
                  button("win_replay_button", "blue_medium", 274, 431, "actionReplayLevel", label="WinReplay"),
                  button("win_continue", "green_large", 504, 430, "actionContinue", label="Continue"), title="WinTitle",

@@ -7,9 +7,9 @@ LEVEL = [
     still("default", "level_locked"), still("0", "level_locked"), lasting("1", "level_open"),
     lasting("2", "level_done", event_self="STOP 1"),
     # The lock is gone at once, since the number shows already.
-    ("first_time_unlock", "one_shot", [frame("level_locked", 130), frame("level_open", 1, event_self="1", sound="level_opens")]),
+    ("first_time_unlock", "one_shot", [frame("level_locked", 90), frame("level_open", 1, event_self="1", sound="level_opens")]),
     ("first_time_unlock", "one_shot", glide(
-        (130, size(1)), (240, size(.3)), (150, size(1.35)), (120, size(.9)), (100, size(1.08)), (0, size(1)))),
+        (90, size(1)), (170, size(.3)), (140, size(1.35)), (110, size(.9)), (90, size(1.08)), (0, size(1)))),
 ]
 
 GATE = [
@@ -32,7 +32,7 @@ def blocker(first, second, grumpy):
 
 
 MARK_AT_ONCE = glide((180, size(1.5)), (120, size(.92)), (0, size(1)))
-MARK_LATER = [dict(nextstep=900, alpha=0), dict(nextstep=1, alpha=0), *glide((180, dict(alpha=1, **size(1.7))), (130, size(.92)), (0, size(1)))]
+MARK_LATER = [dict(nextstep=340, alpha=0), dict(nextstep=1, alpha=0), *glide((180, dict(alpha=1, **size(1.7))), (130, size(.92)), (0, size(1)))]
 
 OF_TABLE = {
     "level": LEVEL,
@@ -50,6 +50,7 @@ COMMON = {
         ("swirlie_set_on_button_gate", "one_shot", MARK_AT_ONCE),
         ("swirlie_set_on_button_delayed", "one_shot", MARK_LATER),
         ("swirlie_set_on_button_delayed_gate", "one_shot", MARK_LATER),
+        ("timed", "one_shot", glide((260, size(1)), (240, size(1.16)), (0, size(1))), 1300, 1300),  # here it goes on!
     ],
     "Pinata": [
         ("default", "static", [frame("pinata_1", hide=1)]),

@@ -9,8 +9,8 @@ from _xml import text
 def badge(picture):
     """It hops out of its place, hangs there long enough to be read, and is gone: whoever paid waits for the level."""
     def shoot(way):
-        return glide((1, dict(shift_y=0, alpha=1)), (160, dict(shift_y=0)), (240, dict(shift_y=way, alpha=1)),
-                     (120, dict(shift_y=way * 1.05, alpha=1)), (0, dict(shift_y=way * 1.5, alpha=0)))
+        return glide((1, dict(shift_y=0, alpha=1)), (90, dict(shift_y=0)), (200, dict(shift_y=way, alpha=1)),
+                     (90, dict(shift_y=way * 1.05, alpha=1)), (0, dict(shift_y=way * 1.5, alpha=0)))
     return [still("default", picture), ("shoot_up", "one_shot", shoot(-90)), ("shoot_down", "one_shot", shoot(90)),
             ("wobble", "one_shot", glide((80, size(.4)), (90, size(1.35)), (80, size(.9)), (70, size(1.08)), (0, size(1))))]
 

@@ -32,8 +32,12 @@ def slice_of(colour, radius):
 
 
 def tortilla_full(c):
-    """A rocker for both ends of a band, to be pushed along its rail."""
-    return {"idle": _bow(c.accent, c.warm) + "".join(at(side * 80, 0, slice_of(c.accent, 19)) for side in (-1, 1))}
+    return rocker(c, slice_of)
+
+
+def rocker(c, end):
+    """For both ends of a band, to be pushed along its rail."""
+    return {"idle": _bow(c.accent, c.warm) + "".join(at(side * 80, 0, end(c.accent, 19)) for side in (-1, 1))}
 
 
 def tortilla_empty(c):

@@ -4,7 +4,7 @@ also its size in the game. The data asks here for sizes and for the cells of fra
 
 from functools import cache
 
-from levels import _carriers, _finds, _killers, _machines, _platforms, _props
+from levels import _carriers, _dishes, _finds, _killers, _machines, _platforms, _props
 from palettes import TABLES
 
 COLUMNS = 8
@@ -95,7 +95,8 @@ def size(thing):
 
 @cache
 def frames(thing, table="tex_mex"):
-    return {**SHARED, **THEMED}[thing][0](TABLES[table])
+    draw = _dishes.SERVED.get(table, {}).get(thing) or {**SHARED, **THEMED}[thing][0]
+    return draw(TABLES[table])
 
 
 def cell(thing, frame):

@@ -154,8 +154,8 @@ def _lace(c):
 def bbq(c):
     """Light enough for the charcoal of its platforms."""
     wall = mix(c.haze, c.cream, .5)
-    wood = mix(SHARED["wood"], wall, .5)
-    sky, low = mix(c.haze, c.cream, .66), mix(c.warm, c.cream, .74)
+    wood = mix(c.main, c.cream, .52)
+    sky, low = mix(c.main, WHITE, .68), mix(c.warm, c.cream, .68)  # smoke above, embers below
     halo = "".join(flat(oval(500, 392, r), mix(c.warm, WHITE, .74), o) for r, o in ((250, .3), (180, .35), (112, 1)))
     clouds = "".join(flat(box(x, y, w, 15, 7) + box(x + w * .2, y - 12, w * .5, 17, 8), mix(sky, WHITE, .4))
                      for x, y, w in ((170, 210, 150), (620, 160, 170), (380, 120, 110)))

@@ -83,6 +83,8 @@ def featured():
 
 def top_weekly():
     root = room("topWeeklyMenuScreen", "topWeeklyScreen", "topweekly_bg", "ChapterMoreTopWeekly")
+    words(root, "TextField", "weekly_none", 30, INK, textID="WeeklyNone", anchor="center", offsetX=-260, offsetY=TOP + 150, width=520, height=90,
+          wordWrap="true", show="false")
     grid = element(root, "ScrollableContainer", "top_weekly", anchor="center", offsetX=0, offsetY=0, viewableY=TOP, marginX=90,
                    frameWidth=20, arrowSpacing=10, componentWidth=176, componentHeight=132, componentSpacingX=18,
                    componentSpacingY=16, numOfComponents=0, maskHeight=450)

@@ -99,6 +99,7 @@ void TopWeeklyMenuScreen::updateScrollableContainer() {
     if (!_loadingComplete || !_panel) return;
     _panel->createMapButtons(_maps);
     if (_maps.empty()) removeChild(_panel.get());
+    if (auto* text = findContainer_TextField("weekly_none")) text->setVisible(_maps.empty());
 }
 
 void TopWeeklyMenuScreen::onDisplay() {

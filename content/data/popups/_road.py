@@ -89,7 +89,7 @@ def bonus_rewards():
     price = [image("ui_popup_dinero", "kit/coin_28", 160, 22)]
     again = button("reward_replay_button", "blue_medium", 64, 386, "actionReplayBonusLevel", label="Retry", parts=price)
     again.find("ButtonTextFields")[0].find("width").text = "106"
-    again.find("ButtonTextFields").append(text("txt_reward_amount", "8", 122, 14, 36, 40, 26, WHITE, "right"))
+    again.find("ButtonTextFields").append(text("txt_reward_amount", "8", 122, 21, 36, 40, 26, WHITE, "right"))
     return popup("popup_bonus_level_rewards", "medium", *parts, picture("popups/hollow_medium", 54, 376), again,
                  picture("popups/hollow_large", 358, 376),
                  button("reward_continue", "green_large", 368, 386, "actionContinue", label="Continue"), title="BonusRewardTitle")

@@ -1,6 +1,8 @@
 """The third act of the first table, and the three bonus levels. The day's lessons come together: most of these
 need a hand while the character flies."""
 
+import math
+
 
 def desert_dessert(level):
     """Warm air carries whoever is fast enough for the gap in it."""
@@ -25,11 +27,10 @@ def jalapeno_alley(level):
 
 
 def too_many_tacos(level):
-    """However you fall, there is a taco below."""
-    level.rocker("tortilla_full", 350, 690, rail=(200, 0))
-    level.rocker("tortilla_full", 620, 580, rail=(200, 0))
-    level.trampoline((680, 690), (840, 690))
-    level.peppers((227, 369), (421, 293), (595, 483), (666, 351), (855, 263))
+    """One taco above the cannon: out of its way for the shot, and back for the fall."""
+    level.rocker("tortilla_full", 855, 430, rail=(-320, 0))
+    level.add("cannon_raw", 700, 670, -98)
+    level.peppers((610, 276), (615, 553), (378, 395), (423, 193), (657, 420))
 
 
 def rodeo_round(level):
@@ -50,23 +51,25 @@ def corn_on_the_run(level):
 def hot_sauce_highway(level):
     """Two lanes and one taco: it has to change lanes before you come down again."""
     level.rocker("tortilla_full", 410, 690, rail=(320, 0))
-    level.add("hot_sauce", 575, 560)
+    level.add("hot_sauce", 575, 590)
     level.pair(("teleport_entrance", 880, 430), ("teleport_exit", 180, 230))
     level.peppers((300, 500), (440, 560), (575, 430), (715, 515), (300, 135))
 
 
 def cheese_avalanche(level):
-    """Down the hill, and back to its foot."""
-    level.rocker("tortilla_empty", 760, 560, angle=-20)
-    level.rocker("tortilla_full", 380, 690, rail=(200, 0))
-    level.peppers((335, 199), (574, 226), (599, 439), (613, 343), (249, 406))
+    """An easy one: it rolls down all by itself, and leaves you the time to tap the cactus at its foot away."""
+    shelf(level, 340, 360, 3, 10)
+    shelf(level, 712, 560, 2, -10)
+    level.add("platform_static", 850, 460, 90)
+    level.pair(("stretcher", 400, 540, 180), ("rotating_point", 400, 680))
+    level.peppers((726, 360), (372, 571), (451, 281), (569, 507), (331, 199))
 
 
 def one_last_enchilada(level):
     """Knock until he hides in his pot, then out of the cannon before he looks out again."""
-    level.add("cannon_rotator", 620, 640, -125)
-    level.pair(("stretcher", 440, 310), ("rotating_point", 440, 170))
-    level.peppers((250, 480), (370, 490), (490, 575), (585, 510), (515, 330))
+    level.add("cannon_rotator", 540, 650, -125)
+    level.pair(("stretcher", 525, 470, -90), ("rotating_point", 385, 470, -90))
+    level.peppers((507, 513), (375, 245), (367, 416), (446, 333), (261, 396))
 
 
 def the_big_sombrero(level):
@@ -77,16 +80,24 @@ def the_big_sombrero(level):
     level.peppers((272, 483), (499, 608), (698, 449), (850, 420), (700, 180))
 
 
+def shelf(level, x, y, boards, angle):
+    """Boards laid end to end. From the middle of the first one they lead down to the right, or to the left where the
+    angle is negative."""
+    turn, way = math.radians(abs(angle)), math.copysign(1, angle)
+    for along in range(0, 155 * boards, 155):
+        level.add("platform_static", round(x + way * along * math.cos(turn)), round(y + along * math.sin(turn)), angle)
+
+
 LEVELS = (
     (desert_dessert, (168, 560), (930, 540)),
     (midnight_quesadilla, (168, 560), (440, 280)),
     (jalapeno_alley, (168, 540), (860, 330)),
-    (too_many_tacos, (168, 520), (930, 350)),
+    (too_many_tacos, (168, 600), (330, 310)),
     (rodeo_round, (168, 560), (800, 330)),
     (corn_on_the_run, (168, 500), (930, 380)),
-    (hot_sauce_highway, (168, 540), (440, 310)),
-    (cheese_avalanche, (168, 230), (168, 590)),
-    (one_last_enchilada, (168, 570), (300, 330)),
+    (hot_sauce_highway, (168, 540), (440, 310), "mirrored"),
+    (cheese_avalanche, (168, 230), (290, 620)),
+    (one_last_enchilada, (168, 520), (250, 300), "mirrored"),
     (the_big_sombrero, (168, 560), (560, 260)),
 )
 

@@ -13,6 +13,7 @@ HUNG = {"tomato", "guacamole_bowl", "avocado_b", "cannon_raw", "cannon_rotator",
         "cactus_vertical"}  # on one rope each, unless they stand
 POT = 92  # how far from the middle of a stretcher the rim of its pot is
 BOARD = 66  # how far from its middle a board hangs
+JOINT = 30  # between the ropes of two boards laid end to end
 RAIL_END = 22  # how far from its ends a rail hangs, beside its arrows
 
 
@@ -31,13 +32,19 @@ def hold(level):
         elif thing.category == "platform_static":
             ends = sorted((thing.place(side * BOARD, 0) for side in (-1, 1)), key=lambda end: end[1])
             stands = ends[1][1] - ends[0][1] > BOARD
-            for x, y in ends[:1] if stands else ends:
+            for x, y in ends[:1] if stands else [end for end in ends if not goes_on(level, thing, end)]:
                 hang(level, x, y)
         elif thing.category == "stretcher":  # its pot is a hanging one
             for side in (-1, 1):
                 hang(level, *thing.place(side * 33, POT))
         elif thing.category in HUNG and not any(stands_on(thing, other) for other in level.things):
             hang(level, thing.x, thing.y)
+
+
+def goes_on(level, board, end):
+    """Whether another board is laid at this end: a row hangs from its own two ends."""
+    return any(math.dist(end, other.place(side * BOARD, 0)) < JOINT for other in level.things
+               for side in (-1, 1) if other is not board and other.category == board.category)
 
 
 def hang_rail(level, upper, lower):

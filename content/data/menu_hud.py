@@ -6,10 +6,10 @@ from _steps import animation, frame, frames, glide, lasting, numbered, size, sti
 from _xml import text
 
 
-def badge(picture):
+def badge(picture, **heard):
     """It hops out of its place, hangs there long enough to be read, and is gone: whoever paid waits for the level."""
     def shoot(way):
-        return glide((1, dict(shift_y=0, alpha=1)), (90, dict(shift_y=0)), (200, dict(shift_y=way, alpha=1)),
+        return glide((1, dict(shift_y=0, alpha=1, **heard)), (90, dict(shift_y=0)), (200, dict(shift_y=way, alpha=1)),
                      (90, dict(shift_y=way * 1.05, alpha=1)), (0, dict(shift_y=way * 1.5, alpha=0)))
     return [still("default", picture), ("shoot_up", "one_shot", shoot(-90)), ("shoot_down", "one_shot", shoot(90)),
             ("wobble", "one_shot", glide((80, size(.4)), (90, size(1.35)), (80, size(.9)), (70, size(1.08)), (0, size(1))))]
@@ -26,7 +26,8 @@ SOUNDING_POP = "one_shot", glide((1, size(.2)), (220, size(.2)), (140, dict(soun
 HALO = turning("thermometer_button_halo", "thermometer_button_halo_2")
 
 OBJECTS = {
-    **{f"use_{name}": badge(f"use_{name}") for name in ("energy", "heart", "dedazir")},
+    "use_energy": badge("use_energy", sound="energy_spend"),  # the others are heard when the purse changes
+    **{f"use_{name}": badge(f"use_{name}") for name in ("heart", "dedazir")},
     "vs_button_halo": [still("default", "vs_button_halo_0"), ("bonus_button", "one_shot_loop", turning("vs_button_halo_0", "vs_button_halo_1"))],
     "thermometer_button": [
         still("default", "thermometer_button"), ("first_time_bonus", *SOUNDING_POP), ("first_time_replay", *POP),

@@ -19,6 +19,7 @@ struct Aim {
 
     Point mouseLimit() const;             // the end, pulled in to the reach
     bool isLike(const Aim& other) const;  // nobody holds a finger stiller
+    double strength() const;              // 0 to 1
     Point getImpulse() const;
     double tilt() const;  // of the platform, in degrees: half as far as the line leans
 };

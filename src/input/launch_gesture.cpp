@@ -91,8 +91,17 @@ PhysicEntity* LaunchGesture::press(Point point) {
     _atDoor = true;
     _aim.start = _aim.end = launch.entrance->position() * world()->physicsScale();
     _aim.reach = Aim::LINE_LIMITATION * world()->zoom();
+    _notch = 0;
     launch.entrance->setUsed(true);
     return onCharacter ? static_cast<PhysicEntity*>(launch.character) : launch.entrance;
+}
+
+// The same strength is always the same note, so that a good launch is found again.
+void LaunchGesture::drag(Point pixels) {
+    _aim.end = pixels;
+    const int notch = int(_aim.strength() * SoundManager::STRETCHES);
+    if (notch == std::exchange(_notch, notch) || !_atDoor) return;
+    SoundManager::getInstance().playStretchSound(notch);
 }
 
 void LaunchGesture::release() {

@@ -25,7 +25,7 @@ public:
     // A press at a point of the level, in units. Null unless it is about the launch;
     // else what it took hold of.
     PhysicEntity* press(Point point);
-    void drag(Point pixels) { _aim.end = pixels; }
+    void drag(Point pixels);
     void release();  // launches; when that can't be any more, gives the aim up
     void cancel();
 
@@ -34,5 +34,6 @@ private:
 
     bool _atDoor = false;
     Aim _aim;
+    int _notch = 0;  // how far the platform is drawn, as one hears it
     inline static std::optional<Aim> _launched;
 };

@@ -19,6 +19,9 @@ inline constexpr const char* GOMBLE_CONTACT2 = "Gomble_Contact2";
 // Of the first pepper of a flight, the second and so on, each higher.
 inline constexpr const char* PEPPER_CATCH[] = {"pepper_catch", "pepper_catch_2", "pepper_catch_3",
                                                "pepper_catch_4", "pepper_catch_5"};
+// Of a launch that is drawn further and further.
+inline constexpr const char* STRETCH[] = {"stretch",   "stretch_2", "stretch_3",
+                                          "stretch_4", "stretch_5", "stretch_6"};
 inline constexpr const char* WARM_AIR = "warm_air";
 inline constexpr const char* PLATFORM_START = "platform_start";
 inline constexpr const char* PLATFORM_LAUNCH = "platform_launch";

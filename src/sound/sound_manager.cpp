@@ -118,6 +118,10 @@ void SoundManager::playPepperContactSound(int caughtBefore) {
     playSoundById(sounds[std::min(size_t(caughtBefore), sounds.size() - 1)]);
 }
 
+void SoundManager::playStretchSound(int notch) {
+    if (notch > 0) playSoundById(SoundEntityLibrary::STRETCH[std::min(notch, STRETCHES) - 1]);
+}
+
 SoundEntity* SoundManager::Group::find(const std::string& id) const {
     for (const auto& sound : sounds) {
         if (sound->name() == id) return sound.get();

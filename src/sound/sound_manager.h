@@ -53,6 +53,8 @@ public:
     // What happens in the game, and how it sounds.
     void playGombleContactSound();                      // one of two, by chance
     void playPepperContactSound(int caughtBefore = 0);  // in the same flight
+    static constexpr int STRETCHES = std::size(SoundEntityLibrary::STRETCH);
+    void playStretchSound(int notch);  // up to STRETCHES; 0 is silent
     void playPlatformStartSound() { playSoundById(SoundEntityLibrary::PLATFORM_START); }
     void playPlatformLaunchSound() { playSoundById(SoundEntityLibrary::PLATFORM_LAUNCH); }
     void playCharacterVictorySound() { playSoundById(SoundEntityLibrary::PLATFORM_END); }

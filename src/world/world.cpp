@@ -71,6 +71,7 @@ std::vector<std::string> worldSounds() {
         PLATFORM_START, PLATFORM_LAUNCH,   PLATFORM_END, ABILITY_ACTIVATED, ABILITY_REMOVEOBSTACLE,
         ABILITY_STOP,   ABILITY_SLOW_DOWN, WARM_AIR};
     sounds.insert(sounds.end(), std::begin(PEPPER_CATCH), std::end(PEPPER_CATCH));
+    sounds.insert(sounds.end(), std::begin(STRETCH), std::end(STRETCH));
     return sounds;
 }
 

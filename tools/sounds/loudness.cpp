@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 namespace {
 
@@ -14,6 +15,21 @@ constexpr float HIGHEST_PEAK = 0.85f;  // before that: more would be heard as gr
 float rounded(float sample) {
     const float over = std::abs(sample) - KNEE;
     return over <= 0 ? sample : std::copysign(KNEE + (TOP - KNEE) * std::tanh(over / (TOP - KNEE)), sample);
+}
+
+// Of each tenth of a second, as the ear takes it: deep tones count less.
+std::vector<float> energies(const Sound& sound) {
+    constexpr size_t WINDOW = static_cast<size_t>(SAMPLE_RATE / 10);
+    std::vector<float> windows(sound.channels[0].size() / WINDOW + 1);
+    for (const Samples& channel : sound.channels) {
+        Filter ear;
+        ear.tune(250);
+        for (size_t i = 0; i < channel.size(); i++) {
+            const float heard = ear.high(channel[i]);
+            windows[i / WINDOW] += heard * heard / static_cast<float>(WINDOW * sound.channels.size());
+        }
+    }
+    return windows;
 }
 
 }  // namespace
@@ -27,22 +43,16 @@ float peak(const Sound& sound) {
 }
 
 float loudness(const Sound& sound) {
-    constexpr size_t WINDOW = static_cast<size_t>(SAMPLE_RATE / 10);
-    std::vector<double> windows(sound.channels[0].size() / WINDOW + 1);
-    for (const Samples& channel : sound.channels) {
-        Filter ear;
-        ear.tune(250);
-        for (size_t i = 0; i < channel.size(); i++) {
-            const float heard = ear.high(channel[i]);
-            windows[i / WINDOW] += heard * heard;
-        }
-    }
-    const double strongest = *std::ranges::max_element(windows);
-    return static_cast<float>(std::sqrt(strongest / static_cast<double>(WINDOW * sound.channels.size())));
+    return std::sqrt(std::ranges::max(energies(sound)));
 }
 
-void bringTo(float wanted, Sound& sound) {
-    const float now = loudness(sound), highest = peak(sound);
+float averageLoudness(const Sound& sound) {
+    const std::vector<float> all = energies(sound);
+    return std::sqrt(std::accumulate(all.begin(), all.end(), 0.0f) / static_cast<float>(all.size()));
+}
+
+void bringTo(float wanted, float now, Sound& sound) {
+    const float highest = peak(sound);
     if (now == 0 || highest == 0) return;
     const float scale = std::min(wanted / now, HIGHEST_PEAK / highest);
     for (Samples& channel : sound.channels) {

@@ -5,8 +5,9 @@
 
 float peak(const Sound& sound);
 
-// What the ear takes for loudness: the strongest tenth of a second, deep tones counting less.
+// What the ear takes for loudness. Of an effect: its strongest tenth of a second.
 float loudness(const Sound& sound);
+float averageLoudness(const Sound& sound);
 
-// Scales the sound to the wanted loudness, with its highest peaks rounded off.
-void bringTo(float wanted, Sound& sound);
+// Scales a sound that is now so loud to the wanted loudness, with its highest peaks rounded off.
+void bringTo(float wanted, float now, Sound& sound);

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr float EFFECT_LOUDNESS = 0.125f;
-constexpr float TUNE_LOUDNESS = 0.1f;  // music stays behind what happens on the table
+constexpr float TUNE_LOUDNESS = 0.056f;  // music stays behind what happens on the table
 
 float decibels(float value) {
     return std::pow(10.0f, value / 20);
@@ -55,7 +55,7 @@ Sound perform(const Effect& effect, const Book& book) {
         samples.resize(samples.size() + sampleAt(0.8f));
         for (float& sample : samples) sample += effect.room * room.answer(sample);
     }
-    bringTo(EFFECT_LOUDNESS * decibels(effect.loud), sound);
+    bringTo(EFFECT_LOUDNESS * decibels(effect.loud), loudness(sound), sound);
     trim(samples);
     return sound;
 }
@@ -87,6 +87,6 @@ Sound perform(const Tune& tune, const Book& book) {
     for (float& sample : left) sample += tune.room * leftRoom.answer(sample);
     for (float& sample : right) sample += tune.room * rightRoom.answer(sample);
 
-    bringTo(TUNE_LOUDNESS * decibels(tune.loud), sound);
+    bringTo(TUNE_LOUDNESS * decibels(tune.loud), averageLoudness(sound), sound);
     return sound;
 }

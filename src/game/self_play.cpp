@@ -4,8 +4,10 @@
 #include "objects/character.h"
 #include "objects/door.h"
 #include "platform/app.h"
+#include "platform/clock.h"
 #include "platform/files.h"
 #include "platform/log.h"
+#include "platform/sound_recorder.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
@@ -75,11 +77,13 @@ struct ScriptedRun final : Object {
         App::get().addEventListener(Event::ENTER_FRAME, on<&ScriptedRun::onFrame>(this), false, 0, true);
     }
     void onFrame(Event&) {
+        if (Clock::isManual()) heard.onFrame();  // else it is really played
         player.update();
         const GombleEngine* engine = GombleEngine::getInstance();
         if (player.isOver() || (engine && engine->hasFailed())) App::get().exit();
     }
     SelfPlayer player;
+    SoundRecorder heard;
 };
 
 }  // namespace
@@ -101,6 +105,7 @@ int selfPlay(const std::string& script, const std::string& pictureFolder) {
     const auto run = make<ScriptedRun>(SelfPlayer(script, pictureFolder, playedLevel()));
     App::get().run();
     const SelfPlayer& player = run->player;
+    if (Clock::isManual()) run->heard.save(pictureFolder + "/heard.wav");
     Log::info("self-play",
               (player.hasSucceeded() ? "reached its end; pictures are in " : "gave up; pictures are in ") +
                   pictureFolder);

@@ -24,7 +24,7 @@ std::vector<Ref<SoundChannel>>& playing() {
 // Opening a device where there is none makes ALSA write a page about it.
 bool openMixer() {
     return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && SDL_GetNumAudioDevices(false) != 0 &&
-           Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0;
+           Mix_OpenAudio(SoundChannel::RATE, AUDIO_S16SYS, 2, 1024) == 0;
 }
 
 // Without a device SDL's stand-in takes the sounds, in their own time and unheard.
@@ -160,6 +160,14 @@ void SoundChannel::stop() {
     stopMixing();
     const Ref<SoundChannel> alive = this;
     std::erase(playing(), alive);
+}
+
+void SoundChannel::addTo(std::span<float> heard) const {
+    const auto* samples = reinterpret_cast<const int16_t*>(_sound->_samples->abuf);
+    const size_t count = _sound->_samples->alen / sizeof(int16_t);
+    const float scale = float(mixerVolume(_volume)) / MIX_MAX_VOLUME / 32768;
+    size_t next = count + 2 * size_t(position() * RATE / 1000 + 0.5) - heard.size();
+    for (float& sample : heard) sample += scale * samples[next++ % count];
 }
 
 double SoundChannel::globalVolume() {

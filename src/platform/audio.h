@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <memory>
+#include <span>
 #include <string>
 
 struct Mix_Chunk;
@@ -30,6 +31,8 @@ private:
 // set by hand nothing is heard and the sounds run by that clock.
 class SoundChannel final : public EventDispatcher {
 public:
+    static constexpr int RATE = 44100;  // samples a second
+
     ~SoundChannel() override;
 
     // Null when too many sounds play already. One that loops goes round without a gap
@@ -42,6 +45,9 @@ public:
     void setVolume(double volume);
     void stop();
     bool isPlaying() const { return _playing; }
+
+    // What it has played until now, added to samples of the left and right ear by turns.
+    void addTo(std::span<float> heard) const;
 
     // Multiplies every channel's volume and may be above 1; no sound gets louder
     // than it was recorded.

@@ -11,8 +11,8 @@
 
 namespace {
 
-// Silence in one channel of 8000 samples a second.
-std::string wav(int milliseconds) {
+// The same value all through, silence unless told, in one channel of 8000 samples a second.
+std::string wav(int milliseconds, char level = 0) {
     const auto number = [](uint32_t value, int bytes) {
         std::string text;
         for (; bytes-- > 0; value >>= 8) text += char(value);
@@ -21,7 +21,7 @@ std::string wav(int milliseconds) {
     const uint32_t size = uint32_t(milliseconds * 16);
     return "RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
            number(8000, 4) + number(16000, 4) + number(2, 2) + number(16, 2) + "data" + number(size, 4) +
-           std::string(size, '\0');
+           std::string(size, level);
 }
 
 struct AudioTest : testing::Test {
@@ -125,6 +125,18 @@ TEST_F(AudioTest, WhatIsNoSoundIsAnErrorThatNamesTheFile) {
         EXPECT_FALSE(load(name));
         EXPECT_TRUE(error.starts_with(name)) << error;
     }
+}
+
+TEST_F(AudioTest, ARecordingHoldsWhatHasPlayedAsLoudAsItWas) {
+    write("hum.wav", wav(100, 0x40));
+    const Ref<Sound> sound = load("hum.wav");
+    const Ref<SoundChannel> loud = SoundChannel::play(sound.get()),
+                            soft = SoundChannel::play(sound.get(), 0, 0.25);
+    std::vector<float> heard(882);  // 10 milliseconds
+    Clock::advance(50);
+    loud->addTo(heard);
+    soft->addTo(heard);
+    for (const size_t at : {0, 400, 881}) EXPECT_NEAR(heard[at], 1.25 * 0x4040 / 32768, 0.01);
 }
 
 // The same through the mixer, in real time: the tests' device makes no noise.

@@ -50,6 +50,6 @@ def crowd():
 
 
 def title():
-    """Both words in one line, small: it was large a moment ago."""
-    return (word("GOMBLE", [("mom", Pose(mouth="laugh", head=(0, 0)))], 320, 78, .82, 8)
-            + word("MUBOS", [("sis", Pose(eyes="happy", mouth="laugh", head=(0, 0)))], 724, 78, .82, 8))
+    """Both words in one line, small: it was large a moment ago. A wide screen cuts off the upper 64 pixels."""
+    return (word("GOMBLE", [("mom", Pose(mouth="laugh", head=(0, 0)))], 320, 114, .82, 8)
+            + word("MUBOS", [("sis", Pose(eyes="happy", mouth="laugh", head=(0, 0)))], 724, 114, .82, 8))

@@ -8,7 +8,7 @@ from _xml import description, object_type, text
 
 COLUMN, GAP = 225, 12
 LEFT, TOP = -(4 * COLUMN + 3 * GAP) // 2, -196  # of the columns, from the middle of the screen
-MOM = 366  # stands on the floor, right of the middle
+MOM = 350  # stands on the floor, between the last button and the settings
 ACT_X, ACT_Y, ACT_STEP = 52, 76, 104
 
 # Name, place in the row, text, action, and its two locks.
@@ -39,8 +39,8 @@ def screen():
         name = f"ui_main_menu_peek_{chapter}"
         element(root, "Image", name, animObject=name, w=110, h=72, anchor="center",
                 offsetX=LEFT + (chapter - 1) * (COLUMN + GAP) + 112, offsetY=TOP - 35)
-    element(root, "Image", "ui_main_menu_mom_shadow", "ui_main_menu_mom_shadow", anchor="bottom_center", offsetX=MOM - 36, offsetY=-88)
-    element(root, "Image", "ui_main_menu_mom", animObject="ui_main_menu_mom", w=96, h=96, anchor="bottom_center", offsetX=MOM, offsetY=-123)
+    element(root, "Image", "ui_main_menu_mom_shadow", "ui_main_menu_mom_shadow", anchor="bottom_center", offsetX=MOM - 36, offsetY=-31)
+    element(root, "Image", "ui_main_menu_mom", animObject="ui_main_menu_mom", w=96, h=96, anchor="bottom_center", offsetX=MOM, offsetY=-66)
     board = element(root, "MenuBillboard", "ui_main_menu_billboard", "ui_main_menu_billboard", anchor="top_center",
                     offsetX=-310, offsetY=6)
     words(board, "subtitle", "news", 24, INK, x=30, y=29, width=560, height=40)

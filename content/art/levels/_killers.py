@@ -10,7 +10,7 @@ from shapes import at, box, flat, line, n, oval, pepper, polygon, solid, star
 
 # The skin of what pricks: never a colour that a carrier has.
 PRICKLY = dict(zip(map(id, TABLES.values()), ("#4fa848", "#8a6fc4", "#e2517b", "#c2452f")))
-
+TABLE = {id(palette): table for table, palette in TABLES.items()}
 
 FLAME = "#fff0a8"  # the hot middle of every fire
 ICE = "#a6e4ff"
@@ -39,14 +39,13 @@ def cactus_gate(c):
     """It can be pushed aside: it rolls in turquoise wheels."""
     wheels = "".join(at(side * 52, 0, solid(oval(0, 0, 22), c.accent, 5, outline=3), solid(oval(0, 0, 7), c.warm, 0, outline=2.5))
                      for side in (-1, 1))
-    return {mood: _log(c) + wheels + face(mood, 0, -3, .85) for mood in ("angry", "glare", "evil")}
+    return {mood: _log(c, ()) + wheels + face(mood, 0, -3, .85) for mood in ("angry", "glare", "evil")}
 
 
-def _log(c):
+def _log(c, ridges=((-4, -7), (24, 2), (52, -6), (8, 8), (40, 9))):
     """A long cactus; its thorns all round say that there is no safe side."""
     places = [(x, side * 14, side * 90 + x * .2 * side) for x in range(-68, 69, 17) for side in (-1, 1)] + [(-77, 0, 180), (77, 0, 0)]
-    ridges = line("M-8 -7h9M20 2h9M48 -6h9M4 8h9M36 9h9", light(skin(c)), 3)
-    return thorns(places) + solid(box(-78, -16, 156, 32, 16), skin(c), 6, ridges)
+    return thorns(places) + solid(box(-78, -16, 156, 32, 16), skin(c), 6, marks(c, ridges, 90))
 
 
 def cactus_boy(c):
@@ -125,4 +124,15 @@ def thorns(places):
 
 
 def _ridges(c, rows, apart):
-    return "".join(line(f"M{x} {y}v6", light(skin(c)), 3) for y in rows for x in (-apart, apart))
+    return marks(c, [(x, y + 3) for y in rows for x in (-apart, apart)])
+
+
+def marks(c, places, turn=0):
+    """What a skin shows: ridges, suckers, sprinkles, or the bars of the grill."""
+    def sucker(i):
+        return flat(oval(0, 0, 4.6), light(skin(c))) + flat(oval(0, 0, 2), skin(c))
+    draw = {"fish": sucker,
+            "candy": lambda i: at(0, 0, line("M0 -3V3", (c.warm, WHITE, c.second)[i % 3], 4), turn=50 * i),
+            "bbq": lambda i: line("M-6 5L6 -5", c.dark, 4)}
+    ridge = draw.get(TABLE[id(c)], lambda i: line("M0 -3V3", light(skin(c)), 3))
+    return "".join(at(x, y, ridge(i), turn=turn) for i, (x, y) in enumerate(places))

@@ -8,7 +8,7 @@ import math
 from characters._family import Pose, draw
 from levels._carriers import turning
 from levels._faces import face
-from levels._killers import FLAME, skin, thorns
+from levels._killers import FLAME, marks, skin, thorns
 from palettes import FAMILY, INK, TABLES, WHITE, light, mix, shadow
 from shapes import at, box, flat, line, n, oval, solid, star
 
@@ -116,7 +116,7 @@ def stretcher(c):
     """A cactus that ducks into its pot when it is tapped."""
     def cactus(mood):
         places = [(side * 15, y, 90 - side * 90) for y in range(-52, 74, 21) for side in (-1, 1)] + [(-9, -72, 240), (9, -72, 300)]
-        stripes = "".join(line(f"M{x} {y}v8", light(skin(c)), 3) for y in range(-24, 80, 26) for x in (-7, 7))
+        stripes = marks(c, [(x, y + 4) for y in range(-24, 80, 26) for x in (-7, 7)])
         return thorns(places) + solid("M-16.5 84V-58C-16.5 -80 16.5 -80 16.5 -58V84z", skin(c), 6, stripes) + face(mood, 0, -50, .82)
     return {mood: cactus(mood) for mood in ("angry", "blink", "shock")}
 

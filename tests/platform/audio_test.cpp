@@ -27,6 +27,7 @@ std::string wav(int milliseconds, char level = 0) {
 struct AudioTest : testing::Test {
     AudioTest() {
         Clock::useManual();
+        SoundChannel::setGlobalVolume(1);  // a game that was tested before is louder
         Files::setDataFolder(folder.path);
     }
     ~AudioTest() override {

@@ -69,6 +69,12 @@ void showSkip(Popup& popup, bool visible) {
         popup.show(part, visible);
 }
 
+// An empty badge says nothing. Who is locked can be pressed without.
+void showBadge(const Popup& popup, const FamilyAbility& ability, bool visible) {
+    const PopupButton* button = popup.findButton("ui_popup_buy_" + ownerOf(ability));
+    if (button && button->getBitmap()) button->getBitmap()->setVisible(visible);
+}
+
 void setUp(Popup& popup, const ActionArgs& args) {
     const GombleEngine& engine = *GombleEngine::getInstance();
     LocManager& texts = LocManager::getInstance();
@@ -184,6 +190,7 @@ void InterstitialPopup::updatePowers() {
         const std::string stock = ability.charges() > 0 ? std::to_string(ability.charges()) : "+";
         const bool isLocked = canBeLocked(ability) && !isUnlocked(ability.character);
         write(stockText(ability), isLocked ? "" : stock);
+        showBadge(*this, ability, !isLocked && isUnlocked(GombleEngine::CHARACTER_NAME_DAD));
         if (!canBeLocked(ability)) continue;
         const std::string owner = ownerOf(ability);
         show("ui_popup_powerup_" + owner + "_icon", !isLocked);

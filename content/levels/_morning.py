@@ -13,10 +13,12 @@ def tortilla_trampoline(level):
     level.peppers((311, 336), (450, 357), (694, 409), (763, 266), (870, 236))
 
 
-def pass_the_salsa(level):
-    """From high up, a fall is a leap. The band has to be below it first."""
-    level.rocker("tortilla_full", 640, 680, rail=(-320, 0))
-    level.peppers((402, 319), (461, 448), (555, 544), (650, 296), (847, 139))
+def move_over_amigo(level):
+    """One lid for two pots. Jump out, and push it off the other before you come down."""
+    level.add("cactus_gate", 420, 430, rail=(200, 0), start=1)
+    level.add("cactus_vertical", 510, 545)
+    level.add("platform_static", 710, 330, 90)
+    level.peppers((405, 473), (454, 409), (486, 380), (527, 359), (609, 366))
 
 
 def double_dip(level):
@@ -24,7 +26,6 @@ def double_dip(level):
     gate_under_wall(level, 470, 430)
     level.trampoline((360, 690), (660, 690))
     level.peppers((345, 398), (499, 567), (588, 353), (655, 256), (758, 212))
-
 
 
 def siesta_time(level):
@@ -85,7 +86,7 @@ def wall_to(level, x, y):
 LEVELS = (
     (first_nacho, (290, 440), (730, 610)),
     (tortilla_trampoline, (168, 540), (935, 420)),
-    (pass_the_salsa, (180, 230), (900, 260), "mirrored"),
+    (move_over_amigo, (360, 600), (650, 520), "mirrored"),
     (double_dip, (170, 400), (840, 280)),
     (siesta_time, (200, 420), (880, 260), "mirrored"),
     (taco_wall, (230, 600), (300, 330)),

@@ -44,10 +44,6 @@ constexpr struct {
                 {MenuHUD::FLAG_SHOW_TOP_HEARTS, HUD_HEARTS_BUTTON},
                 {MenuHUD::FLAG_SHOW_TOP_DINEROS, HUD_DEDAZIR_BUTTON}};
 
-GombleEngine& engine() {
-    return *GombleEngine::getInstance();
-}
-
 bool isChallengeUnlocked() {
     return engine().EngineUnlockManager()->isSocialElementUnlock(UnlockableSocialElement::CHALLENGE);
 }

@@ -242,3 +242,8 @@ private:
     double _timeBeforeReloadInbox = FORCE_INBOX_RELOAD;
     std::vector<Ref<DisplayObject>> _maskList;
 };
+
+// The root for whoever runs only while there is one.
+inline GombleEngine& engine() {
+    return *GombleEngine::getInstance();
+}

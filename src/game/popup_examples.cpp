@@ -22,10 +22,6 @@ namespace {
 
 constexpr const char* FRIEND = "100002";  // one of those in ./play --with-friends
 
-GombleEngine& engine() {
-    return *GombleEngine::getInstance();
-}
-
 // What happens in the game before some popups are asked for, and what they are asked with.
 ActionArgs prepareShop(const std::string& popup) {
     LocManager& texts = LocManager::getInstance();

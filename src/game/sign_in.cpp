@@ -34,10 +34,6 @@ using OrvoEventListener::listen;
 
 namespace {
 
-GombleEngine& engine() {
-    return *GombleEngine::getInstance();
-}
-
 EventDispatcher* loginEvents() {
     return Login::getInstance().eventDispatcher();
 }

@@ -84,7 +84,7 @@ void StartUp::loadAnimationObjects() {
 
 void StartUp::loadScreens() {
     // Nothing waits for the popups.
-    GombleEngine::getInstance()->EnginePopupManager()->loadPopupBundle(PopupManager::BUNDLE_CHAPTER);
+    engine().EnginePopupManager()->loadPopupBundle(PopupManager::BUNDLE_CHAPTER);
     GombleEngine::sMenuScreenData = make<MenuScreenData>();
     GombleEngine::sMenuScreenData->initialize(whenDone(), whenFailed());
 }
@@ -110,17 +110,14 @@ void StartUp::loadTuning() {
         void (*take)(const Xml& document);
     };
     static constexpr File FILES[] = {
-        {"data/mission.xml",
-         [](const Xml& document) { GombleEngine::getInstance()->install(make<MissionManager>(document)); }},
+        {"data/mission.xml", [](const Xml& document) { engine().install(make<MissionManager>(document)); }},
         {"data/scoreData.xml",
-         [](const Xml& document) {
-             GombleEngine::getInstance()->EngineScoreManager()->loadScoreData(document);
-         }},
+         [](const Xml& document) { engine().EngineScoreManager()->loadScoreData(document); }},
         {"data/initialData.xml",
          [](const Xml& document) {
              // For the whole run: also who starts anew later on gets these.
-             GombleEngine::getInstance()->install(make<InitializationManager>());
-             GombleEngine::getInstance()->EngineInitializationManager()->initialize(document);
+             engine().install(make<InitializationManager>());
+             engine().EngineInitializationManager()->initialize(document);
          }},
         {"data/energy.xml",
          [](const Xml& document) {
@@ -134,41 +131,32 @@ void StartUp::loadTuning() {
          }},
         {"data/loot_tables.xml",
          [](const Xml& document) {
-             GombleEngine::getInstance()->install(make<DailyRewardManager>());
-             GombleEngine::getInstance()->EngineDailyRewardManager()->loadLootTables(document);
+             engine().install(make<DailyRewardManager>());
+             engine().EngineDailyRewardManager()->loadLootTables(document);
              GiftingManager::getInstance().createGiftTable(document);
-             GombleEngine::getInstance()->EngineLevelManager()->loadLootTables(document);
-             GombleEngine::getInstance()->install(make<BonusLevelManager>());
-             GombleEngine::getInstance()->EngineBonusLevelManager()->createRewardTable(document);
+             engine().EngineLevelManager()->loadLootTables(document);
+             engine().install(make<BonusLevelManager>());
+             engine().EngineBonusLevelManager()->createRewardTable(document);
          }},
         {"server/monetization.xml",
          [](const Xml& document) {
-             GombleEngine::getInstance()->install(make<MonetizationManager>());
-             GombleEngine::getInstance()->EngineMonetizationManager()->initializeMonetizationManager(
-                 document);
+             engine().install(make<MonetizationManager>());
+             engine().EngineMonetizationManager()->initializeMonetizationManager(document);
          }},
         {"data/promoBundles.xml",
-         [](const Xml& document) {
-             GombleEngine::getInstance()->install(make<PromoBundleManager>(document));
-         }},
+         [](const Xml& document) { engine().install(make<PromoBundleManager>(document)); }},
         {"data/levelData.xml",
-         [](const Xml& document) {
-             GombleEngine::getInstance()->EngineLevelManager()->initializeLevelManager(document);
-         }},
+         [](const Xml& document) { engine().EngineLevelManager()->initializeLevelManager(document); }},
         {"data/unlockData.xml",
-         [](const Xml& document) {
-             GombleEngine::getInstance()->EngineUnlockManager()->populateUnlockData(document);
-         }},
+         [](const Xml& document) { engine().EngineUnlockManager()->populateUnlockData(document); }},
         {"data/bundleData.xml",
-         [](const Xml& document) {
-             GombleEngine::getInstance()->EngineUnlockManager()->loadBundles(document);
-         }},
+         [](const Xml& document) { engine().EngineUnlockManager()->loadBundles(document); }},
         {"data/tickerData.xml",
          [](const Xml& document) { TickerManager::getInstance().populateTickerLists(document); }},
         {"data/notification.xml",
          [](const Xml& document) {
-             GombleEngine::getInstance()->install(make<NotificationEngine>());
-             GombleEngine::getInstance()->EngineNotification()->init(document);
+             engine().install(make<NotificationEngine>());
+             engine().EngineNotification()->init(document);
          }},
     };
     _tuning = make<DataLoaderSet>();

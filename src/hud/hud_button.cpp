@@ -18,10 +18,6 @@
 
 namespace {
 
-GombleEngine& engine() {
-    return *GombleEngine::getInstance();
-}
-
 void setUIPressed(bool pressed) {
     if (MouseManager* mouse = engine().EngineMouseManager()) mouse->setUIPressed(pressed);
 }

@@ -12,10 +12,6 @@
 
 namespace {
 
-GombleEngine& engine() {
-    return *GombleEngine::getInstance();
-}
-
 MenuScreenManager& screens() {
     return *engine().EngineMenuScreenManager();
 }

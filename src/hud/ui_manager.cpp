@@ -23,10 +23,6 @@ namespace {
 
 constexpr const char* TRIES_IMAGE = "gamehud_img_nb_tries";
 
-GombleEngine& engine() {
-    return *GombleEngine::getInstance();
-}
-
 bool isAnimated(const Xml& node) {
     return node.text("name").find("animated") != std::string::npos;
 }

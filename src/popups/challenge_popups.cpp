@@ -26,10 +26,6 @@ namespace {
 
 using namespace PopupTools;
 
-GombleEngine& engine() {
-    return *GombleEngine::getInstance();
-}
-
 // Put into the popup's picture when it comes, now or later. Nobody has none.
 void showPicture(Popup& popup, const char* image, User* user) {
     SocialNetwork::getUserPicture(

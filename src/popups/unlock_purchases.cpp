@@ -22,10 +22,6 @@ using namespace PopupTools;
 
 namespace {
 
-GombleEngine& engine() {
-    return *GombleEngine::getInstance();
-}
-
 // --- tables of the level editor ---
 
 constexpr const char* THEME_PICTURES[] = {"tex_mex_items_icon", "fish_items_icon", "candy_items_icon",

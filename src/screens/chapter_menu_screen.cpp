@@ -27,10 +27,6 @@
 
 namespace {
 
-GombleEngine& engine() {
-    return *GombleEngine::getInstance();
-}
-
 MenuScreenManager& screens() {
     return *engine().EngineMenuScreenManager();
 }

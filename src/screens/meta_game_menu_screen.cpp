@@ -22,10 +22,6 @@
 
 namespace {
 
-GombleEngine& engine() {
-    return *GombleEngine::getInstance();
-}
-
 PopupManager& popups() {
     return *engine().EnginePopupManager();
 }

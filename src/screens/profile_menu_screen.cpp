@@ -28,10 +28,6 @@ namespace {
 constexpr const char* ANSWERS[] = {FileEventLibrary::FRIEND_LEVELS_LOADED,
                                    FileEventLibrary::FRIEND_LAST_RATED_LEVELS_LOADED};
 
-GombleEngine& engine() {
-    return *GombleEngine::getInstance();
-}
-
 EventDispatcher* dataEvents() {
     return &DataLayer::getInstance().mEventDispatcher;
 }

@@ -15,7 +15,7 @@
 #include "hud/ability_manager.h"
 #include "hud/tutorial_manager.h"
 #include "player/data_layer.h"
-#include "player/saved_game.h"
+#include "player/first_show.h"
 #include "player/telemetry_manager.h"
 #include "popups/popup_group.h"
 #include "popups/popup_tools.h"
@@ -130,14 +130,8 @@ InterstitialPopup::InterstitialPopup(const Xml& definition)
 
 void InterstitialPopup::onDisplay() {
     Popup::onDisplay();
-    SavedGame& progress = SavedGame::getInstance();
-    if (!progress.getPopupInterstitialShowedOnce()) {
-        progress.setPopupInterstitialShowedOnce(true);
-        DataLayer::getInstance().save();
-        const LevelScore* first = progress.getLevelScore(MissionManager::TEXMEX_CHAPTER, 1);
-        if (first && !first->isCompleted)
-            TelemetryManager::addData(TelemetryMetric::SHOWED_ONCE_POPUP_INTERSTIAL);
-    }
+    noteFirstShow(&SavedGame::getPopupInterstitialShowedOnce, &SavedGame::setPopupInterstitialShowedOnce,
+                  TelemetryMetric::SHOWED_ONCE_POPUP_INTERSTIAL);
     writeLevel();
     enablePowers(isUnlocked(GombleEngine::CHARACTER_NAME_DAD));
     updatePowers();

@@ -11,6 +11,7 @@
 #include "engine/orvo_event_listener.h"
 #include "hud/tutorial_manager.h"
 #include "player/data_layer.h"
+#include "player/first_show.h"
 #include "player/saved_game.h"
 #include "player/telemetry_manager.h"
 #include "popups/popup_manager.h"
@@ -52,7 +53,8 @@ void ChapterMenuScreen::onDisplay() {
     TelemetryManager::addData(TelemetryMetric::SCREEN_MAIN_MENU);
     MenuScreen::onDisplay();
     if (!_chapterContainer || !_bottomButtonContainer) return;
-    greetFirstTime();
+    noteFirstShow(&SavedGame::getChapterMenuScreenShowedOnce, &SavedGame::setChapterMenuScreenShowedOnce,
+                  TelemetryMetric::SHOWED_ONCE_CHAPTER_SCREEN);
     engine().EngineUnlockManager()->updateUnlockables();
     showLocks();
     _chapterContainer->enableInteractions(true);
@@ -67,15 +69,6 @@ void ChapterMenuScreen::onDisplay() {
         _chapterContainer->playUnlockAnim(_inProgress.chapter, _inProgress.act);
     _bottomButtonContainer->onDisplay();
     reloadInbox();
-}
-
-void ChapterMenuScreen::greetFirstTime() {
-    SavedGame& progress = SavedGame::getInstance();
-    if (progress.getChapterMenuScreenShowedOnce()) return;
-    progress.setChapterMenuScreenShowedOnce(true);
-    if (!progress.getLevelScore(1, 1)->isCompleted)
-        TelemetryManager::addData(TelemetryMetric::SHOWED_ONCE_CHAPTER_SCREEN);
-    DataLayer::getInstance().save();
 }
 
 void ChapterMenuScreen::showLocks() {

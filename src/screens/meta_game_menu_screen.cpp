@@ -9,6 +9,7 @@
 #include "engine/gomble_engine.h"
 #include "hud/tutorial_manager.h"
 #include "player/data_layer.h"
+#include "player/first_show.h"
 #include "player/saved_game.h"
 #include "player/telemetry_manager.h"
 #include "popups/interstitial_popup.h"
@@ -54,16 +55,10 @@ void MetaGameMenuScreen::switchToMetaGameScreen() {
 }
 
 void MetaGameMenuScreen::onDisplay() {
-    SavedGame& saved = SavedGame::getInstance();
     TelemetryManager::addData(TelemetryMetric::SCREEN_LEVEL_SELECT);
     MenuScreen::onDisplay();
-    if (!saved.getMetagameMenuScreenShowedOnce()) {
-        saved.setMetagameMenuScreenShowedOnce(true);
-        DataLayer::getInstance().save();
-        if (!saved.getLevelScore(1, 1)->isCompleted) {
-            TelemetryManager::addData(TelemetryMetric::SHOWED_ONCE_METAGAME_SCREEN);
-        }
-    }
+    noteFirstShow(&SavedGame::getMetagameMenuScreenShowedOnce, &SavedGame::setMetagameMenuScreenShowedOnce,
+                  TelemetryMetric::SHOWED_ONCE_METAGAME_SCREEN);
     makeActCurrent();
     _metagameBoard->onDisplay();
     engine().setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);

@@ -4,8 +4,7 @@
 #include "platform/clock.h"
 #include "platform/log.h"
 #include "platform/numbers.h"
-#include "player/data_layer.h"
-#include "player/saved_game.h"
+#include "player/first_show.h"
 #include "player/telemetry_manager.h"
 #include "screens/menu_habits.h"
 #include "screens/menu_screen_manager.h"
@@ -26,13 +25,8 @@ void StoryScreen::populateMenuScreen() {
 
 void StoryScreen::onDisplay() {
     TelemetryManager::addData(TelemetryMetric::SCREEN_STORY);
-    SavedGame& progress = SavedGame::getInstance();
-    if (!progress.getStoryMenuScreenShowedOnce()) {
-        progress.setStoryMenuScreenShowedOnce(true);
-        DataLayer::getInstance().save();
-        if (!progress.getLevelScore(1, 1)->isCompleted)
-            TelemetryManager::addData(TelemetryMetric::SHOWED_ONCE_STORY_SCREEN);
-    }
+    noteFirstShow(&SavedGame::getStoryMenuScreenShowedOnce, &SavedGame::setStoryMenuScreenShowedOnce,
+                  TelemetryMetric::SHOWED_ONCE_STORY_SCREEN);
     playMenuMusic();
     _currentPage = 0;
     _isPlaying = true;

@@ -22,7 +22,7 @@
 #include "platform/log.h"
 #include "platform/timer.h"
 #include "player/data_layer.h"
-#include "player/saved_game.h"
+#include "player/first_show.h"
 #include "player/telemetry_manager.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_screen.h"
@@ -87,15 +87,6 @@ MenuScreen* menuBehindLevel() {
     const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
     MenuScreen* menu = screens ? screens->currentMenuScreen() : nullptr;
     return menu && menu != screens->getScreen(MenuScreenManager::SCREEN_PLAY_EDITOR) ? menu : nullptr;
-}
-
-void countFirstLevel() {
-    SavedGame& progress = SavedGame::getInstance();
-    if (progress.getGameMenuScreenShowedOnce()) return;
-    progress.setGameMenuScreenShowedOnce(true);
-    DataLayer::getInstance().save();
-    if (!progress.getLevelScore(1, 1)->isCompleted)
-        TelemetryManager::addData(TelemetryMetric::SHOWED_ONCE_GAME_SCREEN);
 }
 
 bool countsForTelemetry() {
@@ -253,7 +244,8 @@ void World::checkAndCompleteWorldLoad() {
     LoadingAnimation::getInstance().detach();
     if (MenuScreen* menu = menuBehindLevel()) GombleEngine::getInstance()->removeChild(menu);
     if (_state == STATE_EDITOR) return showEditor();
-    countFirstLevel();
+    noteFirstShow(&SavedGame::getGameMenuScreenShowedOnce, &SavedGame::setGameMenuScreenShowedOnce,
+                  TelemetryMetric::SHOWED_ONCE_GAME_SCREEN);
     dispatchEvent(LEVEL_SHOWN);
     playMusic();
 }

@@ -5,6 +5,9 @@
 #include "engine/gomble_engine.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
+#include "screens/map_manager.h"
+#include "screens/menu_screen_manager.h"
+#include "server/level_loader.h"
 #include "social/post_manager.h"
 #include "social/social_network.h"
 #include "sound/sound_manager.h"
@@ -22,8 +25,13 @@ void teachHearts() {
     progress.setFirstHeartsReceived(true);
 }
 
-void sharePlayedLevelRated(const std::string& ownerId) {
-    if (!SocialNetwork::isFriendFacebookID(ownerId)) return PostManager::getInstance().shareRateLevelRandom();
-    const MissionManager& missions = *GombleEngine::getInstance()->EngineMissionManager();
-    PostManager::getInstance().shareRateLevelFriend(ownerId, missions.missionSettings().nameId);
+void sendRating(const std::string& ownerId) {
+    if (SocialNetwork::isFriendFacebookID(ownerId)) {
+        const MissionManager& missions = *engine().EngineMissionManager();
+        PostManager::getInstance().shareRateLevelFriend(ownerId, missions.missionSettings().nameId);
+    } else {
+        PostManager::getInstance().shareRateLevelRandom();
+    }
+    LevelLoader::getInstance().setLevelRating(ownerId, int(engine().EngineMapManager()->mapID),
+                                              engine().EngineMenuScreenManager()->rateValue, [] {});
 }

@@ -8,5 +8,6 @@
 void playMenuMusic();
 // What hearts are for: once, as soon as the player has some.
 void teachHearts();
-// Tells the friend, or everybody, that the player rated the level just played.
-void sharePlayedLevelRated(const std::string& ownerId);
+// What the player chose for the level just played: to the game server, and as news to the friend who
+// built it, or to everybody.
+void sendRating(const std::string& ownerId);

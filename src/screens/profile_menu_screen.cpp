@@ -165,27 +165,24 @@ void ProfileMenuScreen::refreshLevelDisplay() {
 }
 
 void ProfileMenuScreen::profileButtonPressed(const ActionArgs& args) {
-    const auto* button = args[0].object<UIButton>();
-    const std::string owner = button->mOwnerID;
-    engine().EngineMapManager()->mapID = uint32_t(button->mMapID);
-    engine().EngineMapManager()->setLevel(uint32_t(button->mMapID), name());
-    engine().EngineMissionManager()->currentOwner = owner;
+    play(*args[0].object<UIButton>(), "");
 }
 
 void ProfileMenuScreen::lastRatedButtonPressed(const ActionArgs& args) {
     const auto* button = args[0].object<UIButton>();
-    const std::string owner = button->mOwnerID;
-    engine().EngineMapManager()->mapID = uint32_t(button->mMapID);
-    engine().EngineMapManager()->setLevel(uint32_t(button->mMapID), name(), owner);
-    engine().EngineMissionManager()->currentOwner = owner;
+    play(*button, button->mOwnerID);
+}
+
+void ProfileMenuScreen::play(const UIButton& button, const std::string& owner) {
+    engine().EngineMapManager()->mapID = uint32_t(button.mMapID);
+    engine().EngineMapManager()->setLevel(uint32_t(button.mMapID), name(), owner);
+    engine().EngineMissionManager()->currentOwner = button.mOwnerID;
 }
 
 void ProfileMenuScreen::ratePlayedLevel(const std::string& ownerId) {
-    sharePlayedLevelRated(ownerId);
     OrvoEventListener::addEventListener(dataEvents(), FileEventLibrary::LEVEL_RATED,
                                         on<&ProfileMenuScreen::onLevelRated>(this));
-    LevelLoader::getInstance().setLevelRating(ownerId, int(engine().EngineMapManager()->mapID),
-                                              engine().EngineMenuScreenManager()->rateValue, [] {});
+    sendRating(ownerId);
 }
 
 void ProfileMenuScreen::onLevelRated(Event& event) {

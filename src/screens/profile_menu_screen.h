@@ -37,6 +37,7 @@ private:
     void openPage();
     void showTitle();
     void fillFixedButtons();
+    void play(const UIButton& button, const std::string& owner);  // nobody: the page's owner
     void onLevelRated(Event& event);
 
     Ref<MapList> _userMaps, _userRatedMaps;

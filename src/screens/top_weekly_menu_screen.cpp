@@ -141,13 +141,10 @@ void TopWeeklyMenuScreen::topWeeklyButtonPressed(const ActionArgs& args) {
 }
 
 void TopWeeklyMenuScreen::ratePlayedLevel(const std::string& ownerId) {
-    const GombleEngine* engine = GombleEngine::getInstance();
-    sharePlayedLevelRated(ownerId);
     OrvoEventListener::addEventListener(&DataLayer::getInstance().mEventDispatcher,
                                         FileEventLibrary::LEVEL_RATED,
                                         on<&TopWeeklyMenuScreen::onLevelRated>(this));
-    LevelLoader::getInstance().setLevelRating(ownerId, int(engine->EngineMapManager()->mapID),
-                                              engine->EngineMenuScreenManager()->rateValue, [] {});
+    sendRating(ownerId);
 }
 
 void TopWeeklyMenuScreen::onLevelRated(Event& event) {

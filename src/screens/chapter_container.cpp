@@ -74,10 +74,8 @@ ChapterContainer::ChapterContainer(const Xml& node) : UIObjectSubType_Common(fal
 
 void ChapterContainer::addButton(const Xml& node) {
     const auto button = make<UIButton>(node);
-    if (const auto* frame = button->findImageObject(UIObjectLibrary::CONTAINER_FRIEND_IMAGE)) {
-        _friendImages.push_back(make<FriendImage>(Ref(const_cast<UIObjectSubType_Image*>(frame)),
-                                                  number(*button, 1), number(*button, 2)));
-    }
+    if (auto* frame = button->findImageObject(UIObjectLibrary::CONTAINER_FRIEND_IMAGE))
+        _friendImages.push_back(make<FriendImage>(frame, number(*button, 1), number(*button, 2)));
     _buttons.push_back(button);
     addChild(button);
 }

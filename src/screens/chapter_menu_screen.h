@@ -34,7 +34,6 @@ private:
 
     const NamedActions& namedActions() const override;
 
-    void greetFirstTime();
     void showLocks();
     void showFriends();
     void showArrows();

@@ -88,12 +88,11 @@ void TickerManager::sendNewChallenge() {
 }
 
 void TickerManager::removeNewChallengeTicker() {
-    const auto isOld = [](const Ref<Ticker>& ticker) {
+    std::erase_if(_tickers, [](const Ref<Ticker>& ticker) {
         if (ticker->prerequisite() != PREREQUISITE_NEW_CHALLENGE) return false;
         TickerTransfer::getInstance().removeTicker(std::to_string(int64_t(ticker->timestamp)));
         return true;
-    };
-    _tickers.erase(std::remove_if(_tickers.begin(), _tickers.end(), isOld), _tickers.end());
+    });
 }
 
 void TickerManager::sendHeartsGainedTicker(int hearts) {

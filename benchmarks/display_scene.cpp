@@ -16,7 +16,8 @@ Ref<Pixels> drawFace(int kind) {
     for (double side : {-1, 1}) graphics.drawCircle(middle + side * 10, middle - 6, 2);
     graphics.endFill();
     graphics.moveTo(middle - 14, middle + 8);
-    graphics.curveTo(middle, middle + 20, middle + 14, middle + 8);
+    graphics.lineTo(middle, middle + 14);
+    graphics.lineTo(middle + 14, middle + 8);
     auto picture = make<Pixels>(Scene::PICTURE_SIZE, Scene::PICTURE_SIZE);
     picture->drawObject(ball.get());
     return picture;

@@ -24,7 +24,6 @@ public:
     const std::string& abilityName() const { return _abilityName; }
     bool isAbilityActive() const { return _isAbilityActive; }
     int quantity() const { return _quantity; }  // not the player's charges: those are saved
-    void setQuantity(int quantity) { _quantity = quantity; }
     void addQuantity(int more) { _quantity += more; }
 
     // Whether it acts on that thing of the level.

@@ -13,7 +13,7 @@ KeyManager::KeyManager(Stage& stage) {
 void KeyManager::onKeyDown(Event& event) {
     if (static_cast<KeyEvent&>(event).key != KeyEvent::BACK) return;
     event.preventDefault();
-    event.stopImmediatePropagation();
+    event.stop();
     MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
     if (MenuScreen* screen = screens ? screens->currentMenuScreen() : nullptr) screen->backButtonPressed();
 }

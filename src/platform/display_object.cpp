@@ -88,13 +88,10 @@ void DisplayObject::dispatchEvent(Event& event) {
     std::vector<Ref<DisplayObject>> ancestors;
     for (Sprite* ancestor = _parent; ancestor; ancestor = ancestor->_parent) ancestors.push_back(ancestor);
 
-    for (size_t i = ancestors.size(); i-- > 0 && !event.isStopped();)
-        ancestors[i]->callListeners(event, true);
-    if (!event.isStopped()) callListeners(event, false);
+    for (size_t i = ancestors.size(); i-- > 0;) ancestors[i]->callListeners(event, true);
+    callListeners(event, false);
     if (!event.bubbles) return;
-    for (size_t i = 0; i < ancestors.size() && !event.isStopped(); ++i) {
-        ancestors[i]->callListeners(event, false);
-    }
+    for (const Ref<DisplayObject>& ancestor : ancestors) ancestor->callListeners(event, false);
 }
 
 void DisplayObject::draw(Canvas&) {}

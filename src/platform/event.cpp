@@ -79,7 +79,7 @@ void EventDispatcher::callListeners(Event& event, bool capture) {
     std::shared_ptr<const Registrations> listeners = known->registrations;
     for (const Registration& present : *listeners) {
         if (present.capture != capture) continue;
-        if (event.isStoppedAtOnce()) return;
+        if (event.isStopped()) return;
         if (Ref<Object> owner = present.owner.get()) present.listener(event);
     }
 }

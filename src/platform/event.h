@@ -20,20 +20,16 @@ public:
     static constexpr const char* REMOVED_FROM_STAGE = "removedFromStage";
     static constexpr const char* ACTIVATE = "activate";
     static constexpr const char* DEACTIVATE = "deactivate";
-    static constexpr const char* RESIZE = "resize";
 
     explicit Event(std::string type, bool bubbles = false) : type(std::move(type)), bubbles(bubbles) {}
     virtual ~Event() = default;
 
-    // The other listeners of this object still hear it, its ancestors don't.
-    void stopPropagation() { _stopped = true; }
     // Nobody else hears it.
-    void stopImmediatePropagation() { _stopped = _stoppedAtOnce = true; }
+    void stop() { _stopped = true; }
     // Asks the sender not to do what it would do by itself.
     void preventDefault() { _defaultPrevented = true; }
 
     bool isStopped() const { return _stopped; }
-    bool isStoppedAtOnce() const { return _stoppedAtOnce; }
     bool isDefaultPrevented() const { return _defaultPrevented; }
 
     const std::string type;
@@ -43,7 +39,6 @@ public:
 
 private:
     bool _stopped = false;
-    bool _stoppedAtOnce = false;
     bool _defaultPrevented = false;
 };
 

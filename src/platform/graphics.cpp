@@ -81,12 +81,6 @@ void Graphics::lineTo(double x, double y) {
     _pen = {x, y};
 }
 
-void Graphics::curveTo(double controlX, double controlY, double x, double y) {
-    add({VectorPath::Segment::Curve, {controlX, controlY, x, y}},
-        around({_pen, {controlX, controlY}, {x, y}}));
-    _pen = {x, y};
-}
-
 void Graphics::drawRect(double x, double y, double width, double height) {
     add({VectorPath::Segment::Rectangle, {x, y, width, height}}, {x, y, width, height});
 }
@@ -132,9 +126,8 @@ void Graphics::draw(Canvas& canvas) {
 void Graphics::add(VectorPath::Segment segment, const Rect& extent) {
     if (std::exchange(_styleChanged, false)) {
         _paths.push_back(_style);
-        const bool goesOn =
-            segment.kind == VectorPath::Segment::Line || segment.kind == VectorPath::Segment::Curve;
-        if (goesOn) _paths.back().segments.push_back({VectorPath::Segment::Move, {_pen.x, _pen.y}});
+        if (segment.kind == VectorPath::Segment::Line)
+            _paths.back().segments.push_back({VectorPath::Segment::Move, {_pen.x, _pen.y}});
     }
     _paths.back().segments.push_back(segment);
     const double margin = _style.thickness < 0 ? 0 : std::max(_style.thickness / 2, 0.5);

@@ -26,7 +26,6 @@ public:
 
     void moveTo(double x, double y);
     void lineTo(double x, double y);
-    void curveTo(double controlX, double controlY, double x, double y);
     void drawRect(double x, double y, double width, double height);
     // The corner's width is that of the whole ellipse whose quarter it shows.
     void drawRoundRect(double x, double y, double width, double height, double cornerWidth);

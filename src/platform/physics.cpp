@@ -102,10 +102,6 @@ void PhysicsWorld::query(const Rect& area, const std::function<bool(Fixture&)>& 
     }
 }
 
-Point PhysicsWorld::gravity() const {
-    return fromEngine(_inner->world.GetGravity());
-}
-
 void PhysicsWorld::setGravity(Point gravity) {
     if (!isUsable(gravity)) return;
     _inner->change([this, gravity] { _inner->world.SetGravity(toEngine(gravity)); });

@@ -78,7 +78,6 @@ public:
     ~Body() override;
 
     PhysicsWorld* world() const { return _world.get(); }
-    bool isDestroyed() const { return _destroyed; }
     void destroy();  // with its fixtures and joints; the handle stays usable and does nothing
 
     Point position() const;
@@ -97,7 +96,6 @@ public:
     void setAwake(bool awake);  // sending a body to sleep stops it
     void setActive(bool active);
     void setKind(BodyKind kind);
-    void setFixedRotation(bool fixed);
     void setBullet(bool bullet);       // tested along its whole way: for fast bodies and thin shapes
     void applyImpulse(Point impulse);  // at the centre of mass; wakes the body
 
@@ -155,7 +153,6 @@ public:
     // Fixtures whose boxes meet the rectangle, until the visitor returns false.
     void query(const Rect& area, const std::function<bool(Fixture&)>& visitor);
 
-    Point gravity() const;
     void setGravity(Point gravity);
     int bodyCount() const;
 

@@ -175,10 +175,6 @@ void Body::setKind(BodyKind kind) {
     change([kind](b2Body& body) { body.SetType(toEngine(kind)); });
 }
 
-void Body::setFixedRotation(bool fixed) {
-    change([fixed](b2Body& body) { body.SetFixedRotation(fixed); });
-}
-
 void Body::setBullet(bool bullet) {
     change([bullet](b2Body& body) { body.SetBullet(bullet); });
 }

@@ -28,11 +28,6 @@ void Timer::stop() {
     std::erase(running(), alive);
 }
 
-void Timer::reset() {
-    stop();
-    _currentCount = 0;
-}
-
 Ref<Timer> Timer::after(double delay, std::function<void()> callback) {
     auto timer = make<Timer>(delay, 1);
     timer->_callback = std::move(callback);

@@ -17,10 +17,8 @@ public:
 
     void start();
     void stop();
-    void reset();  // stops and forgets the ticks so far
 
     bool isRunning() const { return _running; }
-    int currentCount() const { return _currentCount; }
     double delay() const { return _delay; }
 
     // Runs the callback once after the delay; stop the timer to call it off.

@@ -2,15 +2,6 @@
 
 namespace {
 
-// Goes on from the present point, as every curve here; Cairo's own curves have two controls.
-void curveTo(cairo_t* context, Point control, Point end) {
-    double x, y;
-    cairo_get_current_point(context, &x, &y);
-    const Point start = {x, y}, first = start + (control - start) * (2.0 / 3),
-                second = end + (control - end) * (2.0 / 3);
-    cairo_curve_to(context, first.x, first.y, second.x, second.y, end.x, end.y);
-}
-
 void roundRectangle(cairo_t* context, double x, double y, double width, double height, double radius) {
     radius = std::min({radius, width / 2, height / 2});
     const double right = x + width - radius, bottom = y + height - radius;
@@ -81,9 +72,6 @@ void VectorPath::trace(cairo_t* context) const {
                 break;
             case Segment::Line:
                 cairo_line_to(context, v[0], v[1]);
-                break;
-            case Segment::Curve:
-                curveTo(context, {v[0], v[1]}, {v[2], v[3]});
                 break;
             case Segment::Rectangle:
                 cairo_rectangle(context, v[0], v[1], v[2], v[3]);

@@ -10,7 +10,7 @@
 // Lines and shapes that are filled and stroked in one way.
 struct VectorPath {
     struct Segment {
-        enum Kind : uint8_t { Move, Line, Curve, Rectangle, RoundRectangle, Ellipse } kind;
+        enum Kind : uint8_t { Move, Line, Rectangle, RoundRectangle, Ellipse } kind;
         double values[5];
     };
     std::vector<Segment> segments;

@@ -45,7 +45,6 @@ public:
     void setAction(int number);
 
     const std::string& assetPath() const { return _assetPath; }
-    void setAssetPath(std::string path) { _assetPath = std::move(path); }
     bool isButtonSocial() const { return _isSocial; }
     const std::vector<Ref<TouchArea>>& touchAreas() const { return _touchAreas; }
 

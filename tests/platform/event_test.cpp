@@ -16,7 +16,7 @@ public:
     }
     void hearLast(Event& event) {
         _diary += _name;
-        event.stopImmediatePropagation();
+        event.stop();
     }
 
 private:

@@ -43,7 +43,7 @@ private:
         }
         const size_t index = size_t(_random.between(0, int(_bodies.size()) - 1));
         const Ref<Body> body = _bodies[index];
-        switch (_random.between(0, 19)) {
+        switch (_random.between(0, 18)) {
             case 0:
                 return body->destroy();
             case 1:
@@ -64,24 +64,22 @@ private:
             case 8:
                 return body->setKind(BodyKind(_random.between(0, 2)));
             case 9:
-                return body->setFixedRotation(coin());
-            case 10:
                 return body->setBullet(coin());
-            case 11:
+            case 10:
                 return body->applyImpulse(point() * 20);
-            case 12:
+            case 11:
                 return addFixture(*body);
-            case 13:
+            case 12:
                 return body->removeFixtures();
-            case 14:
+            case 13:
                 return body->pinToGround(point(), number(), number(), coin());
-            case 15:
+            case 14:
                 return body->unpin();
-            case 16:
+            case 15:
                 return _world->step(1.0 / 30, 3, 3);
-            case 17:
+            case 16:
                 return _world->afterStep([this] { act(); });
-            case 18:
+            case 17:
                 return _world->query({0, 0, number(), number()}, [this](Fixture&) { return act(), coin(); });
             default:
                 for (const Ref<Fixture>& fixture : std::vector(body->fixtures())) {

@@ -2,10 +2,9 @@
 #include "editor/edited_level.h"
 #include "objects/door.h"
 #include "objects/mubos.h"
+#include "turn_until.h"
 
-#include <chrono>
 #include <gtest/gtest.h>
-#include <thread>
 
 namespace {
 
@@ -50,10 +49,10 @@ TEST_F(TestFlightTest, LeavesFivePeppersOnItsWayAndDotsInTheEditor) {
         way.push_back(character().position());
     }
     ASSERT_TRUE(character().getReachedExit());
-    for (int i = 0; i < 1000 && peppers().empty(); ++i) {  // their picture is read by another thread
+    turnUntil([&] {
         editor.step(1, 0);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
+        return !peppers().empty();
+    });
     EXPECT_EQ(peppers().size(), 5u);
     for (PhysicEntity* pepper : peppers()) {
         double nearest = 1e9;

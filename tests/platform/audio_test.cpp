@@ -2,10 +2,9 @@
 
 #include "platform/clock.h"
 #include "platform/files.h"
-#include "platform/loop.h"
 #include "temporary_folder.h"
+#include "turn_until.h"
 
-#include <chrono>
 #include <fstream>
 #include <gtest/gtest.h>
 
@@ -149,10 +148,7 @@ TEST_F(AudioTest, TheMixerPlaysFromTheStartPositionToTheEnd) {
     const auto loops = make<Loops>(sound.get());
     const Ref<SoundChannel> whole = loops->channel;
     loops->play(1950);
-    const auto begun = std::chrono::steady_clock::now();
-    while (loops->ends == 0 && std::chrono::steady_clock::now() - begun < std::chrono::seconds(1))
-        Loop::turn();
-    EXPECT_EQ(loops->ends, 1);
+    EXPECT_TRUE(turnUntil([&] { return loops->ends == 1; }));
     EXPECT_TRUE(whole->isPlaying());
     SoundChannel::setGlobalVolume(1);
 }

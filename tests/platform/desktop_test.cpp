@@ -1,9 +1,8 @@
 #include "platform/desktop.h"
 
-#include "platform/loop.h"
 #include "temporary_folder.h"
+#include "turn_until.h"
 
-#include <chrono>
 #include <fstream>
 #include <gtest/gtest.h>
 
@@ -22,11 +21,6 @@ struct DesktopTest : testing::Test {
         std::ofstream(program) << "#!/bin/sh\n" << script << "\n";
         std::filesystem::permissions(program, std::filesystem::perms::owner_all);
     }
-    template <class Condition>
-    void waitFor(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-        while (!condition() && std::chrono::steady_clock::now() < end) Loop::turn();
-    }
 
     const TemporaryFolder folder;
     const std::string path = std::getenv("PATH");
@@ -36,7 +30,7 @@ TEST_F(DesktopTest, ATextIsKeptWhereThePlayerChoosesAndFoundThereAgain) {
     const std::string chosen = folder.path + "/my level; rm.xml";
     answer("for last; do :; done; echo \"$last\" > '" + folder.path + "/asked'; echo '" + chosen + "'");
     Desktop::saveText("noMap.xml", "<level/>\n");
-    waitFor([&] { return std::filesystem::exists(chosen); });
+    turnUntil([&] { return std::filesystem::exists(chosen); });
     std::ifstream asked(folder.path + "/asked");
     EXPECT_EQ(std::string(std::istreambuf_iterator<char>(asked), {}), "--filename=noMap.xml\n");
 
@@ -45,12 +39,12 @@ TEST_F(DesktopTest, ATextIsKeptWhereThePlayerChoosesAndFoundThereAgain) {
     const auto done = [&](const std::optional<std::string>& found) { ++answers, text = found; };
     Desktop::chooseText(done);
     EXPECT_EQ(answers, 0);
-    waitFor([&] { return answers > 0; });
+    turnUntil([&] { return answers > 0; });
     EXPECT_EQ(text, "<level/>\n");
 
     answer("exit 1");  // closed without a choice
     Desktop::chooseText(done);
-    waitFor([&] { return answers > 1; });
+    turnUntil([&] { return answers > 1; });
     EXPECT_EQ(text, std::nullopt);
     EXPECT_EQ(answers, 2);
 }
@@ -60,7 +54,7 @@ TEST_F(DesktopTest, WithoutADesktopTextsLieInAFolder) {
     Desktop::saveText("soup.xml", "<level/>");
     std::optional<std::string> text;
     Desktop::chooseText([&](const std::optional<std::string>& found) { text = found; });
-    waitFor([&] { return text.has_value(); });
+    turnUntil([&] { return text.has_value(); });
     EXPECT_EQ(text, "<level/>");
     Desktop::setFolder("");
 }

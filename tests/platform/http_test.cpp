@@ -1,9 +1,8 @@
 #include "platform/http.h"
 
 #include "local_server.h"
-#include "platform/loop.h"
+#include "turn_until.h"
 
-#include <chrono>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -27,9 +26,8 @@ struct HttpTest : testing::Test {
     Files::Done collect(const std::string& name) {
         return [this, name](const Files::Result& result) { results.emplace(name, result); };
     }
-    void turnUntil(size_t count) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
-        while (results.size() < count && std::chrono::steady_clock::now() < end) Loop::turn();
+    void waitForAnswers(size_t count) {
+        turnUntil([&] { return results.size() >= count; });
         for (int turn = 0; turn < 10; ++turn) Loop::turn();
         if (results.size() != count)  // ends the test
             throw std::runtime_error(std::to_string(results.size()) + " answers");
@@ -51,7 +49,7 @@ TEST_F(HttpTest, PostsHandOverWhateverTheServerSays) {
                    collect(name));
     }
     EXPECT_TRUE(results.empty());
-    turnUntil(30);
+    waitForAnswers(30);
     for (const auto& [name, result] : results) {
         SCOPED_TRACE(name);
         EXPECT_TRUE(result.ok()) << result.error;
@@ -84,7 +82,7 @@ TEST_F(HttpTest, WhatCannotBeReadIsAnErrorThatKeepsTheKeysOfItsAddress) {
         {server.address + "/silent?key=secret", "", "/silent: Timeout"},
         {"http://127.0.0.1:1/closed?key=secret", "", "/closed: Couldn't connect"}};
     for (const Case& c : cases) Files::read(c.address, collect(c.address));
-    turnUntil(cases.size());
+    waitForAnswers(cases.size());
     for (const Case& c : cases) {
         SCOPED_TRACE(c.address);
         const Files::Result& result = results.find(c.address)->second;
@@ -102,7 +100,7 @@ TEST_F(HttpTest, AnAnswerWithoutEndIsCutOff) {
     });
     Files::read(server.address + "/just", collect("just"));
     Files::read(server.address + "/long", collect("long"));
-    turnUntil(2);
+    waitForAnswers(2);
     EXPECT_EQ(results.find("just")->second.bytes.size(), Http::MAXIMUM_ANSWER);
     EXPECT_FALSE(results.find("long")->second.ok());
     EXPECT_EQ(results.find("long")->second.bytes, "");
@@ -115,7 +113,7 @@ TEST_F(HttpTest, HeadersGoToNobodyElse) {
         return "HTTP/1.1 302 Found\r\nContent-Length: 0\r\nLocation: " + elsewhere.address + "/\r\n\r\n";
     });
     Http::send({.address = server.address, .headers = {{"key", "secret"}}}, collect("one"));
-    turnUntil(1);
+    waitForAnswers(1);
     EXPECT_EQ(results.begin()->second.status, 302);
     EXPECT_EQ(second, "");
 }

@@ -2,13 +2,11 @@
 
 #include "drawing.h"
 #include "platform/bitmap.h"
-#include "platform/loop.h"
 #include "temporary_folder.h"
+#include "turn_until.h"
 
-#include <chrono>
 #include <fstream>
 #include <numeric>
-#include <thread>
 
 namespace {
 
@@ -98,11 +96,7 @@ TEST(Pixels, EachPictureReadBesideTheGameArrivesOnceInALaterTurn) {
     const auto sum = [](const std::vector<int>& counts) {
         return std::accumulate(counts.begin(), counts.end(), 0);
     };
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (sum(arrived) < COUNT && std::chrono::steady_clock::now() < end) {
-        Loop::turn();
-        std::this_thread::yield();
-    }
+    turnUntil([&] { return sum(arrived) == COUNT; });
     Loop::turn();
     EXPECT_EQ(arrived, std::vector<int>(COUNT, 1));
     EXPECT_EQ(sum(failed), COUNT / 2);

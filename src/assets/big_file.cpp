@@ -1,14 +1,14 @@
 #include "assets/big_file.h"
 
 #include "assets/compression.h"
+#include "platform/lower_case.h"
 
 #include <stdexcept>
 
 namespace {
 
 bool isPicture(const FileDescriptor& descriptor) {
-    std::string extension = descriptor.fileExt;
-    for (char& letter : extension) letter = char(std::tolower(uint8_t(letter)));
+    const std::string extension = lowerCase(descriptor.fileExt);
     return extension == "png" || extension == "jpg" || extension == "gif";
 }
 

@@ -6,6 +6,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/layouts.h"
 #include "engine/orvo_event_listener.h"
+#include "platform/lower_case.h"
 #include "player/data_layer.h"
 #include "server/friend_loader.h"
 #include "social/social_network.h"
@@ -16,12 +17,6 @@
 namespace {
 
 constexpr int MIN_NUM_INVITE_FRIEND = 3;
-
-std::string lowerCase(std::string text) {
-    std::transform(text.begin(), text.end(), text.begin(),
-                   [](unsigned char letter) { return std::tolower(letter); });
-    return text;
-}
 
 // Players first, then friends who wait for a first visit, then those to invite; the better ones above, and
 // the player above equals.

@@ -4,6 +4,7 @@
 #include "economy/mission_manager.h"
 #include "economy/staff_manager.h"
 #include "engine/gomble_engine.h"
+#include "platform/lower_case.h"
 #include "player/chapter_data.h"
 #include "player/data_layer.h"
 #include "player/saved_game.h"
@@ -35,12 +36,6 @@ void updateAll(const std::vector<Ref<T>>& list, bool feedback) {
     for (const Ref<T>& item : list) {
         if (!item->alreadyUnlocked()) item->isUnlock(feedback);
     }
-}
-
-bool isSameName(const std::string& a, const std::string& b) {
-    return std::equal(a.begin(), a.end(), b.begin(), b.end(), [](unsigned char left, unsigned char right) {
-        return std::tolower(left) == std::tolower(right);
-    });
 }
 
 // Opens the levels up to the player's place on the board; those before it are won.
@@ -148,7 +143,7 @@ bool UnlockManager::isEditorItemUnlock(const std::string& textID) {
 
 bool UnlockManager::isSocialElementUnlock(const std::string& name) {
     UnlockableSocialElement* rule = firstOf(_socialElements, [&](const UnlockableSocialElement& element) {
-        return isSameName(element.socialElementName(), name);
+        return lowerCase(element.socialElementName()) == lowerCase(name);
     });
     return !rule || rule->isUnlock(true);
 }

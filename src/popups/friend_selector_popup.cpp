@@ -3,6 +3,7 @@
 #include "assets/xml_data_helper.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
+#include "platform/lower_case.h"
 #include "platform/pointer.h"
 #include "popups/popup_ids.h"
 #include "server/gifting_transfer.h"
@@ -12,11 +13,6 @@
 #include <algorithm>
 
 namespace {
-
-std::string lowerCase(std::string text) {
-    std::ranges::transform(text, text.begin(), [](unsigned char c) { return std::tolower(c); });
-    return text;
-}
 
 std::string searchPrompt() {
     return LocManager::getInstance().getStringByID("PopupSocialSearch");

@@ -4,6 +4,7 @@
 #include "economy/family.h"
 #include "economy/helping_hand.h"
 #include "economy/mission_manager.h"
+#include "economy/monetization_library.h"
 #include "player/saved_game.h"
 #include "server/staffing_transfer.h"
 #include "social/social_network.h"
@@ -90,7 +91,7 @@ void StaffManager::helpStaffBlocker(const std::string& blockerID) {
     const StaffBlocker* blocker = getStaffBlockerWithID(blockerID);
     if (!blocker || blocker->checkStaffComplete()) return;
     const size_t missing = StaffBlocker::MAX_STAFF - blocker->staffList().size();
-    if (!needsHelpingHand("staff_blocker_unlock" + std::to_string(missing))) return;
+    if (!needsHelpingHand(MonetizationLibrary::STAFF_BLOCKER_UNLOCK + std::to_string(missing))) return;
     for (const char* member : FAMILY) fillStaffPosition(member, blockerID, 0);
 }
 

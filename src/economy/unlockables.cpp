@@ -1,6 +1,7 @@
 #include "economy/unlockables.h"
 
 #include "economy/helping_hand.h"
+#include "economy/monetization_library.h"
 #include "engine/gomble_engine.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
@@ -27,7 +28,7 @@ void UnlockableLevel::unlock(bool) {
 
 int UnlockableLevel::requiredHearts() const {
     const int price = Unlockable::requiredHearts(), hearts = SavedGame::getInstance().getHearts();
-    return hearts < price && needsHelpingHand("heart_blocker_unlock") ? hearts : price;
+    return hearts < price && needsHelpingHand(MonetizationLibrary::HEART_BLOCKER_UNLOCK) ? hearts : price;
 }
 
 UnlockableAct::UnlockableAct(const Xml& entry)

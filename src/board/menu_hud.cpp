@@ -1,6 +1,5 @@
 #include "board/menu_hud.h"
 
-#include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "assets/asset_manager.h"
 #include "assets/gomble_big_file_registry.h"
@@ -15,6 +14,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
+#include "platform/find_named.h"
 #include "platform/numbers.h"
 #include "player/menu_screen_data.h"
 #include "player/saved_game.h"
@@ -100,17 +100,12 @@ void MenuHUD::onBundleLoadComplete() {
 }
 
 MenuHUDButton* MenuHUD::button(const std::string& name) const {
-    for (const auto& button : _buttons) {
-        if (button->name() == name) return button.get();
-    }
-    return nullptr;
+    return findNamed(_buttons, name);
 }
 
 UIObjectSubType_Image* MenuHUD::image(const std::string& name) const {
-    for (const auto& image : _images) {
-        if (image->name() == name) return image.get();
-    }
-    return button(name);
+    UIObjectSubType_Image* image = findNamed(_images, name);
+    return image ? image : button(name);
 }
 
 void MenuHUD::display(Sprite* container, unsigned flags) {
@@ -222,11 +217,9 @@ void MenuHUD::update() {
     if (lock) lock->setVisible(!isUnlocked);
     if (MenuHUDButton* halo = button(IMG_VERSUS_BUTTON_HALO); halo && halo->isAnimated()) {
         const bool isWanted = isUnlocked && !engine().EngineChallengeManager()->getAllChallenges().empty();
-        AnimEngine& animations = AnimEngine::getInstance();
-        animations.setAnimObjectEvent(halo->getAnimObject(),
-                                      AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+        halo->animate(AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
         halo->getAnimObject()->setMasterHide(!isWanted);
-        if (isWanted) animations.setAnimObjectEvent(halo->getAnimObject(), "bonus_button");
+        if (isWanted) halo->animate("bonus_button");
     }
 
     const bool isConnected = SocialNetwork::isConnectedToFacebook();

@@ -2,6 +2,7 @@
 
 #include "board/menu_hud.h"
 #include "engine/gomble_engine.h"
+#include "platform/find_named.h"
 #include "ui/text_objects.h"
 
 MenuHUDButton::MenuHUDButton(const Xml& node) : UIButton(node) {
@@ -18,8 +19,5 @@ void MenuHUDButton::doUIButtonAction() {
 }
 
 UIObjectSubType_Text* MenuHUDButton::findTextObject(const std::string& name) const {
-    for (const auto& text : _buttonTextFields) {
-        if (text->name() == name) return text.get();
-    }
-    return nullptr;
+    return findNamed(_buttonTextFields, name);
 }

@@ -34,7 +34,7 @@ BlockerNode::BlockerNode(const Xml& node)
 }
 
 GateNode::GateNode(const Xml& node) : Node(node) {
-    AnimEngine::getInstance().setAnimObjectEvent(button->getAnimObject(), "closed");
+    button->animate("closed");
 }
 
 void GateNode::openGate() {

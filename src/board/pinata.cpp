@@ -1,16 +1,7 @@
 #include "board/pinata.h"
 
-#include "animation/anim_engine.h"
 #include "engine/gomble_engine.h"
 #include "popups/popup_manager.h"
-
-namespace {
-
-void tell(const Ref<UIObjectSubType_Image>& image, const std::string& event) {
-    AnimEngine::getInstance().setAnimObjectEvent(image->getAnimObject(), event);
-}
-
-}  // namespace
 
 Pinata::Pinata() {
     setMouseEnabled(false);
@@ -42,17 +33,17 @@ void Pinata::gogoPinata() {
     if (_leg) _leg->stop();
     setPinataX(_path[0].point.x);
     setPinataY(_path[0].point.y);
-    tell(_pinata, "looping_run");
+    _pinata->animate("looping_run");
     _next = 1;
     setNextPathTarget();
 }
 
 void Pinata::setNextPathTarget() {
     if (_next >= _path.size()) {
-        tell(_peppers, "STOP drop_peppers");
-        tell(_peppers, "default");
-        tell(_pinata, "STOP looping_run");
-        tell(_pinata, "default");
+        _peppers->animate("STOP drop_peppers");
+        _peppers->animate("default");
+        _pinata->animate("STOP looping_run");
+        _pinata->animate("default");
         return;
     }
     const Target& last = _path[_next - 1];
@@ -73,6 +64,6 @@ void Pinata::dropPeppers() {
     const PopupManager* popups = engine->EnginePopupManager();
     if (!stage() || !engine->isInNavigationMenu() || (popups && popups->mCurrentPopup)) return;
     _peppers->SetPos(PinataX(), PinataY() - _peppers->GetHeight() / 2);
-    tell(_peppers, "STOP drop_peppers");
-    tell(_peppers, "drop_peppers");
+    _peppers->animate("STOP drop_peppers");
+    _peppers->animate("drop_peppers");
 }

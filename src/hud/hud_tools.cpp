@@ -1,6 +1,5 @@
 #include "hud/hud_tools.h"
 
-#include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "engine/gomble_engine.h"
 #include "hud/tutorial_manager.h"
@@ -15,6 +14,5 @@ std::string chargesText(const FamilyAbility& ability) {
 }
 
 void clearAnimations(const UIButton& button) {
-    AnimEngine::getInstance().setAnimObjectEvent(button.getAnimObject(),
-                                                 AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+    button.animate(AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
 }

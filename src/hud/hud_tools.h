@@ -14,15 +14,6 @@ std::string chargesText(const FamilyAbility& ability);  // "+" offers the first 
 
 void clearAnimations(const UIButton& button);
 
-// The first of that name, or null.
-template <class T>
-T* findNamed(const std::vector<Ref<T>>& objects, const std::string& name) {
-    for (const Ref<T>& object : objects) {
-        if (object->name() == name) return object.get();
-    }
-    return nullptr;
-}
-
 // Of the buttons and their touch areas; the kept button itself stays on.
 template <class Buttons>
 void setInput(const Buttons& buttons, bool enabled, UIButton* keep) {

@@ -1,12 +1,12 @@
 #include "hud/powerup_container.h"
 
-#include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "economy/abilities.h"
 #include "economy/unlock_manager.h"
 #include "engine/gomble_engine.h"
 #include "hud/hud_tools.h"
 #include "hud/tutorial_manager.h"
+#include "platform/find_named.h"
 #include "ui/ui_anchor_manager.h"
 #include "ui/ui_object_library.h"
 
@@ -91,7 +91,7 @@ void PowerupContainer::updateTutorialArrows() {
                               ability.character != std::string(GombleEngine::CHARACTER_NAME_DAD);
         const bool points = ability.isTaughtBy(tutorial) && !isChosen;
         arrow->setVisible(points);
-        if (points) AnimEngine::getInstance().setAnimObjectEvent(arrow->getAnimObject(), "bouncy");
+        if (points) arrow->animate("bouncy");
     }
 }
 

@@ -8,6 +8,7 @@
 #include "hud/hud_tools.h"
 #include "hud/tutorial_manager.h"
 #include "input/launch_gesture.h"
+#include "platform/find_named.h"
 #include "platform/log.h"
 #include "player/menu_screen_data.h"
 #include "popups/popup_manager.h"

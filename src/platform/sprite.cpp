@@ -1,6 +1,7 @@
 #include "platform/sprite.h"
 
 #include "platform/canvas.h"
+#include "platform/find_named.h"
 #include "platform/stage.h"
 
 #include <algorithm>
@@ -61,10 +62,7 @@ DisplayObject* Sprite::getChildAt(int index) const {
 }
 
 DisplayObject* Sprite::getChildByName(const std::string& name) const {
-    for (const Ref<DisplayObject>& child : _children) {
-        if (child->name() == name) return child.get();
-    }
-    return nullptr;
+    return findNamed(_children, name);
 }
 
 int Sprite::getChildIndex(const DisplayObject* child) const {

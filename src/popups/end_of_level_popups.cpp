@@ -1,6 +1,5 @@
 // What the popups say that end a level, and the rewards of a bonus level.
 
-#include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "economy/bonus_level_manager.h"
 #include "economy/family.h"
@@ -93,10 +92,8 @@ void showWaysOn(Popup& popup, bool isChallenge, int peppers) {
     const bool challenges = !isChallenge && canChallenge();
     halo->setVisible(challenges && peppers >= PEPPERS_FOR_A_CHALLENGE);
     if (halo->visible()) {
-        AnimEngine& animations = AnimEngine::getInstance();
-        animations.setAnimObjectEvent(halo->getAnimObject(),
-                                      AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
-        animations.setAnimObjectEvent(halo->getAnimObject(), "bonus_button");
+        halo->animate(AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+        halo->animate("bonus_button");
     }
     PopupButton* versus = popup.findButton("win_versus_button");
     if (versus && !isChallenge && !versus->mSubAssetContainers_Image.empty())

@@ -1,6 +1,7 @@
 #include "popups/popup_button.h"
 
 #include "engine/gomble_engine.h"
+#include "platform/find_named.h"
 #include "platform/log.h"
 #include "popups/popup_manager.h"
 #include "ui/text_objects.h"
@@ -52,10 +53,7 @@ void PopupButton::doUIButtonAction() {
 }
 
 UIObjectSubType_Text* PopupButton::findTextObject(const std::string& name) const {
-    for (const auto& text : _textObjects) {
-        if (text->name() == name) return text.get();
-    }
-    return nullptr;
+    return findNamed(_textObjects, name);
 }
 
 void PopupButton::setActionArgs(ActionArgs values) {

@@ -1,6 +1,5 @@
 #include "screens/builder_screen.h"
 
-#include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "board/menu_hud.h"
 #include "economy/mission_manager.h"
@@ -59,8 +58,7 @@ void BuilderScreen::showArrows(bool visible) {
         arrow->setVisible(visible);
         if (!arrow->isAnimated()) continue;
         arrow->getAnimObject()->SetRotation(135);
-        AnimEngine::getInstance().setAnimObjectEvent(
-            arrow->getAnimObject(), visible ? "bouncy" : AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+        arrow->animate(visible ? "bouncy" : AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
     }
 }
 

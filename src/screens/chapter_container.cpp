@@ -1,11 +1,11 @@
 #include "screens/chapter_container.h"
 
-#include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "economy/mission_manager.h"
 #include "economy/unlock_manager.h"
 #include "economy/unlockables.h"
 #include "engine/gomble_engine.h"
+#include "platform/find_named.h"
 #include "player/saved_game.h"
 #include "screens/menu_screen.h"
 #include "ui/text_objects.h"
@@ -51,11 +51,6 @@ UIObjectSubType_Image* haloOf(UIButton& button) {
     return button.findImageObject(UIObjectLibrary::CHAPTER_HALO);
 }
 
-void sendEvent(UIObjectSubType_Image* image, const char* event) {
-    if (image && image->isAnimated())
-        AnimEngine::getInstance().setAnimObjectEvent(image->getAnimObject(), event);
-}
-
 }  // namespace
 
 ChapterContainer::ChapterContainer(const Xml& node) : UIObjectSubType_Common(false, true) {
@@ -89,9 +84,7 @@ void ChapterContainer::onDisplay() {
 }
 
 UIButton* ChapterContainer::findButton(const std::string& name) const {
-    const auto found = std::find_if(_buttons.begin(), _buttons.end(),
-                                    [&](const auto& button) { return button->name() == name; });
-    return found == _buttons.end() ? nullptr : found->get();
+    return findNamed(_buttons, name);
 }
 
 UIButton* ChapterContainer::actButton(int chapter, int act) const {
@@ -127,7 +120,7 @@ void ChapterContainer::showHalo(int chapter, int act) {
         if (!halo) continue;
         if (!isOfAct(*button, chapter, act)) {
             halo->setVisible(false);
-            sendEvent(halo, AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+            halo->animate(AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
             continue;
         }
         if (SavedGame::getInstance().isActCompleted(chapter, act)) continue;
@@ -138,12 +131,13 @@ void ChapterContainer::showHalo(int chapter, int act) {
         }
         removeChild(halo);
         addChildAt(halo, _haloPlace);
-        sendEvent(halo, "rotate");
+        halo->animate("rotate");
     }
 }
 
 void ChapterContainer::playUnlockAnim(int chapter, int act) {
-    if (UIButton* button = actButton(chapter, act)) sendEvent(haloOf(*button), "act_unlock");
+    UIButton* button = actButton(chapter, act);
+    if (UIObjectSubType_Image* halo = button ? haloOf(*button) : nullptr) halo->animate("act_unlock");
 }
 
 void ChapterContainer::appendFriendImages() {

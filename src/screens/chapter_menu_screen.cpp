@@ -1,6 +1,5 @@
 #include "screens/chapter_menu_screen.h"
 
-#include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "economy/challenge_manager.h"
 #include "economy/mission_manager.h"
@@ -126,9 +125,7 @@ void ChapterMenuScreen::showArrow(const char* name, bool visible) {
     UIButton* arrow = _bottomButtonContainer->findButton(name);
     if (!arrow) return;
     arrow->setVisible(visible);
-    if (!arrow->isAnimated()) return;
-    AnimEngine::getInstance().setAnimObjectEvent(
-        arrow->getAnimObject(), visible ? "bouncy" : AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+    arrow->animate(visible ? "bouncy" : AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
 }
 
 void ChapterMenuScreen::onHide() {

@@ -6,6 +6,7 @@
 #include "board/progress_bar_manager.h"
 #include "engine/gomble_engine.h"
 #include "hud/ui_manager.h"
+#include "platform/find_named.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_billboard.h"
 #include "screens/menu_screen_manager.h"
@@ -187,13 +188,6 @@ std::vector<T*> ofKind(const std::vector<Ref<UIObjectSubType_Common>>& objects) 
     return found;
 }
 
-template <class T>
-T* firstNamed(const std::vector<T*>& objects, const std::string& name) {
-    const auto found =
-        std::find_if(objects.begin(), objects.end(), [&](T* object) { return object->name() == name; });
-    return found == objects.end() ? nullptr : *found;
-}
-
 }  // namespace
 
 std::vector<UIButton*> MenuScreen::getButtons() const {
@@ -209,15 +203,15 @@ std::vector<UIObjectSubType_Text*> MenuScreen::getTextFields() const {
 }
 
 UIButton* MenuScreen::findButton(const std::string& name) const {
-    return firstNamed(getButtons(), name);
+    return findNamed(getButtons(), name);
 }
 
 UIObjectSubType_Image* MenuScreen::findContainer_Image(const std::string& name) const {
-    return firstNamed(getImages(), name);
+    return findNamed(getImages(), name);
 }
 
 UIObjectSubType_Text* MenuScreen::findContainer_TextField(const std::string& name) const {
-    return firstNamed(getTextFields(), name);
+    return findNamed(getTextFields(), name);
 }
 
 void MenuScreen::enableButtons(bool enable) {

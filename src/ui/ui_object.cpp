@@ -1,6 +1,7 @@
 #include "ui/ui_object.h"
 
 #include "assets/asset_manager.h"
+#include "platform/find_named.h"
 #include "platform/numbers.h"
 #include "platform/utf8.h"
 #include "ui/text_objects.h"
@@ -61,18 +62,11 @@ void UIObject::addImageSubasset(const Xml& node) {
 }
 
 UIObjectSubType_Text* UIObject::findTextObject(const std::string& name) const {
-    for (const auto& text : mSubAssetContainers_TextField) {
-        if (text->name() == name) return text.get();
-    }
-    return nullptr;
+    return findNamed(mSubAssetContainers_TextField, name);
 }
 
 UIObjectSubType_Image* UIObject::findImageObject(const std::string& name) {
-    if (this->name() == name) return this;
-    for (const auto& image : mSubAssetContainers_Image) {
-        if (image->name() == name) return image.get();
-    }
-    return nullptr;
+    return this->name() == name ? this : findNamed(mSubAssetContainers_Image, name);
 }
 
 void UIObject::addMeterImage(Ref<UIObjectSubType_Image> image) {

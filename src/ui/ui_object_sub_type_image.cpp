@@ -105,6 +105,10 @@ void UIObjectSubType_Image::SetWidthHeight(double width, double height) {
     if (height != 0) SetHeight(height);
 }
 
+void UIObjectSubType_Image::animate(const std::string& event) const {
+    AnimEngine::getInstance().setAnimObjectEvent(getAnimObject(), event);
+}
+
 void UIObjectSubType_Image::SetWidth(double width) {
     if (_animEngineObject) return _animEngineObject->SetNaturalWidth(width);
     if (_objectImage) _objectImage->setWidth(width);

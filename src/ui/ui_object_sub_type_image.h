@@ -41,6 +41,7 @@ public:
     Bitmap* getBitmap() const { return _objectImage.get(); }
     AnimEngineObject* getAnimObject() const { return _animEngineObject.get(); }
     bool isAnimated() const { return _animEngineObject != nullptr; }
+    void animate(const std::string& event) const;  // sends it to the animation, if there is one
 
     // Place and size of the picture; an animated one is placed and sized by its
     // animation, which starts from these.

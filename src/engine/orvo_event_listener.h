@@ -17,8 +17,10 @@ inline void removeEventListener(EventDispatcher* dispatcher, const std::string& 
 }
 
 // Adds it or removes it.
-inline void listen(bool isOn, EventDispatcher* dispatcher, const std::string& type, EventListener listener) {
-    isOn ? addEventListener(dispatcher, type, listener) : removeEventListener(dispatcher, type, listener);
+inline void listen(bool isOn, EventDispatcher* dispatcher, const std::string& type, EventListener listener,
+                   int priority = 0) {
+    isOn ? addEventListener(dispatcher, type, listener, false, priority)
+         : removeEventListener(dispatcher, type, listener);
 }
 
 // An action that the board's debug button names.

@@ -6,6 +6,7 @@
 
 // Letters beyond the English alphabet stay as they are.
 inline std::string lowerCase(std::string text) {
-    std::ranges::transform(text, text.begin(), [](unsigned char letter) { return char(std::tolower(letter)); });
+    std::ranges::transform(text, text.begin(),
+                           [](unsigned char letter) { return char(std::tolower(letter)); });
     return text;
 }

@@ -35,13 +35,8 @@ void TouchArea::enableClick(bool enable) {
         {PointerEvent::UP, on<&TouchArea::onLetGo>(this)},
         {PointerEvent::OUT, on<&TouchArea::onLetGo>(this)},
     };
-    for (const auto& [type, listener] : listeners) {
-        if (enable) {
-            OrvoEventListener::addEventListener(this, type, listener, false, GombleEngine::PRIORITY_PRESS_UI);
-        } else {
-            OrvoEventListener::removeEventListener(this, type, listener);
-        }
-    }
+    for (const auto& [type, listener] : listeners)
+        OrvoEventListener::listen(enable, this, type, listener, GombleEngine::PRIORITY_PRESS_UI);
 }
 
 void TouchArea::onClick(Event& event) {

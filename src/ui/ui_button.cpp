@@ -138,13 +138,8 @@ void UIButton::enableClick(bool enable) {
         {PointerEvent::OUT, on<&UIButton::slideOff>(this)},
         {PointerEvent::CLICK, on<&UIButton::onClick>(this)},
     };
-    for (const auto& [type, listener] : listeners) {
-        if (enable) {
-            OrvoEventListener::addEventListener(this, type, listener, false, GombleEngine::PRIORITY_PRESS_UI);
-        } else {
-            OrvoEventListener::removeEventListener(this, type, listener);
-        }
-    }
+    for (const auto& [type, listener] : listeners)
+        OrvoEventListener::listen(enable, this, type, listener, GombleEngine::PRIORITY_PRESS_UI);
     if (!enable) _feedback.letGo();
 }
 

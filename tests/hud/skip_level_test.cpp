@@ -28,11 +28,7 @@ struct SkipLevelTest : PlayedGame {
 };
 
 TEST_F(SkipLevelTest, TheLevelIsDoneWithoutAScoreAndTheNextOneOpens) {
-    start();
-    press("act_1_1");
-    ASSERT_TRUE(waitFor("story_1_1"));
-    screens().storyScreen()->skipAllPages();
-    ASSERT_TRUE(waitFor("metaGameMenuScreen"));
+    startBoard();
     SavedGame& progress = SavedGame::getInstance();
 
     playLevel("level_1");

@@ -22,13 +22,6 @@ struct OwnLevelsTest : ServerTest {
         std::string heard;
     };
 
-    void start(const std::string& player = "") {
-        Login::getInstance().manualDisconnect();
-        CommState::getInstance().reset();
-        if (!player.empty()) signIn(player);
-        data.load();
-        pass(30);
-    }
     int slot() { return game.getCustomMapPosition()[3]; }
     // What the player hears of it.
     std::string save(const char* name) {

@@ -26,14 +26,6 @@ struct ProgressCopyTest : ServerTest {
         int loaded = 0;
     };
 
-    // Begins the game as the player does, signed in or not.
-    void start(const std::string& player = "") {
-        Login::getInstance().manualDisconnect();
-        CommState::getInstance().reset();
-        if (!player.empty()) signIn(player);
-        data.load();
-        pass(30);
-    }
     void save() {
         data.save();
         pass(30);

@@ -6,6 +6,7 @@
 #include "game/sign_in.h"
 #include "platform/clock.h"
 #include "platform/loop.h"
+#include "player/data_layer.h"
 #include "server/comm_state.h"
 #include "server/login.h"
 #include "server/server_comm.h"
@@ -73,6 +74,15 @@ struct ServerTest : testing::Test {
         Login::getInstance().signInToServer(player, SocialNetwork::socialClient()->signedRequest());
         pass(1);
         ASSERT_TRUE(Login::getInstance().isConnected());
+    }
+
+    // Begins the game as the player does, signed in or not.
+    void start(const std::string& player = "") {
+        Login::getInstance().manualDisconnect();
+        CommState::getInstance().reset();
+        if (!player.empty()) signIn(player);
+        DataLayer::getInstance().load();
+        pass(30);
     }
 
     // Writes down how each command ended.

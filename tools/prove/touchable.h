@@ -22,7 +22,6 @@ struct Touchable {
     int times = 1;              // taps or wipes until it is done
     bool onlyInFlight = false;  // a cannon: empty it can't be fired
 
-    bool hasPlace() const { return kind == SLIDES || kind == TURNS; }
     Point grip(double place) const;  // where a pointer holds it there
 
     // The steps of a script that bring it from one place to another, and how long they take.

@@ -48,8 +48,11 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --check-data               lists names in the data that lead nowhere
 )";
 
-// Each switch with what follows it; false when one is unknown.
-bool read(int count, char** words, std::map<std::string, std::string>& switches) {
+// What was asked for, each with the word that follows it.
+using Switches = std::map<std::string, std::string>;
+
+// False when one is unknown.
+bool read(int count, char** words, Switches& switches) {
     for (int i = 1; i < count; ++i) {
         const std::string name = words[i];
         if (std::string(USAGE).find("  " + name + " ") == std::string::npos) return false;
@@ -57,6 +60,14 @@ bool read(int count, char** words, std::map<std::string, std::string>& switches)
         switches[name] = hasValue ? words[++i] : "";
     }
     return true;
+}
+
+// False when nothing could be seen on it.
+bool readStage(Switches& switches, App::Settings& settings) {
+    int &width = settings.stageWidth, &height = settings.stageHeight;
+    const bool isRead = !switches.contains("--stage") ||
+                        std::sscanf(switches["--stage"].c_str(), "%dx%d", &width, &height) == 2;
+    return isRead && width >= 320 && height >= 240;
 }
 
 // Where the game saves pictures while it goes by itself, as it always does unseen.
@@ -101,8 +112,35 @@ std::string textOf(const std::string& path) {
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
-int playGame(const std::string& level, const std::string* built, const std::string& script,
-             const std::string& selfPlayFolder) {
+int openStory(Switches& switches, const App::Settings& settings) {
+    if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"], "127.0.0.1:8643");
+    choosePlayer(switches["--player"], std::filesystem::temp_directory_path() / "gomble-mubos-story");
+    return playStory(switches["--play-story"], settings);
+}
+
+// What screens are made of, and then the screens; or only what was asked for by name.
+int openBooks(Switches& switches, const App::Settings& settings) {
+    auto app = std::make_unique<App>(settings);
+    const std::string folder = pictureFolder(switches["--ui-book-pictures"], "ui-book");
+    const std::string& shown = switches["--ui-book"];
+    if (shown.empty() && UIBook::open(folder) != 0) return 1;
+    if (shown.empty() && folder.empty()) return 0;
+    if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);
+    app.reset();  // the second book opens as the first one did
+    app = std::make_unique<App>(settings);
+    return openGameBook(shown, folder, switches["--language"]);
+}
+
+int playGame(Switches& switches) {
+    const bool isRandom = switches.contains("--random-play");
+    const std::string selfPlayFolder = isRandom ? "" : pictureFolder(switches["--self-play"], "self-play");
+    const std::string &level = switches["--level"], &script = switches["--script"];
+    const auto build = switches.find("--build");
+    const std::string* built = build == switches.end() ? nullptr : &build->second;
+    choosePlayer(switches["--player"], selfPlayFolder, built && !built->empty());
+    if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);
+    if (isRandom) return playAtRandom(switches["--random-play"]);
+
     // With nobody watching, time goes as fast as the frames, and the same every time.
     if (!App::get().hasWindow()) {
         Desktop::setFolder(Settings::text("editorFiles"));
@@ -129,49 +167,26 @@ int playGame(const std::string& level, const std::string* built, const std::stri
 }  // namespace
 
 int main(int count, char** words) {
-    std::map<std::string, std::string> switches;
-    int width = 1024, height = 768;
-    const bool understood = read(count, words, switches) &&
-                            (!switches.contains("--stage") ||
-                             std::sscanf(switches["--stage"].c_str(), "%dx%d", &width, &height) == 2);
-    if (!understood || width < 320 || height < 240) {
+    Switches switches;
+    App::Settings settings;
+    if (!read(count, words, switches) || !readStage(switches, settings)) {
         std::fputs(USAGE, stderr);
         return 2;
     }
-
     Files::setDataFolder(GAME_FOLDER);
     TextField::setFontFolder(std::string(GAME_FOLDER) + "/assets/fonts");
     if (switches.contains("--check-data")) return checkGame();
 
-    const App::Settings settings{.stageWidth = width, .stageHeight = height, .window = App::hasDisplay()};
-    if (switches.contains("--play-story")) {
-        if (switches.contains("--with-friends"))
-            playWithFriends(switches["--with-friends"], "127.0.0.1:8643");
-        choosePlayer(switches["--player"], std::filesystem::temp_directory_path() / "gomble-mubos-story");
-        return playStory(switches["--play-story"], settings);
-    }
-    auto app = std::make_unique<App>(settings);
+    settings.window = App::hasDisplay();
+    if (switches.contains("--play-story")) return openStory(switches, settings);
+    if (switches.contains("--ui-book") || switches.contains("--ui-book-pictures"))
+        return openBooks(switches, settings);
+
+    App app(settings);
     if (switches.contains("--gallery") || switches.contains("--gallery-pictures"))
-        return AnimGallery::open(*app, switches["--gallery"],
+        return AnimGallery::open(app, switches["--gallery"],
                                  pictureFolder(switches["--gallery-pictures"], "gallery"));
-    if (switches.contains("--ui-book") || switches.contains("--ui-book-pictures")) {
-        const std::string folder = pictureFolder(switches["--ui-book-pictures"], "ui-book");
-        const std::string& shown = switches["--ui-book"];
-        if (shown.empty() && UIBook::open(folder) != 0) return 1;
-        if (shown.empty() && folder.empty()) return 0;
-        if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);
-        app.reset();  // the second book opens as the first one did
-        app = std::make_unique<App>(settings);
-        return openGameBook(shown, folder, switches["--language"]);
-    }
-    if (switches.contains("--board-pictures")) return saveBoardPictures(*app, switches["--board-pictures"]);
+    if (switches.contains("--board-pictures")) return saveBoardPictures(app, switches["--board-pictures"]);
     if (switches.contains("--random-build")) return buildAtRandom(switches["--random-build"]);
-    const bool isRandom = switches.contains("--random-play");
-    const std::string selfPlayFolder = isRandom ? "" : pictureFolder(switches["--self-play"], "self-play");
-    const auto build = switches.find("--build");
-    const std::string* built = build == switches.end() ? nullptr : &build->second;
-    choosePlayer(switches["--player"], selfPlayFolder, built && !built->empty());
-    if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);
-    if (isRandom) return playAtRandom(switches["--random-play"]);
-    return playGame(switches["--level"], built, switches["--script"], selfPlayFolder);
+    return playGame(switches);
 }

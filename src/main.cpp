@@ -160,7 +160,7 @@ int playGame(Switches& switches) {
         result = selfPlay(script.empty() ? playScript(level, built) : textOf(script), selfPlayFolder);
     }
     // Who leaves while the character still cheers has won, too.
-    if (playedLevel().holds("level_won")) GombleEngine::getInstance()->showWinScreen();
+    if (playedLevel().holds("level_won")) engine().showWinScreen();
     return result;
 }
 

@@ -15,11 +15,11 @@
 namespace {
 
 UnlockManager& unlocks() {
-    return *GombleEngine::getInstance()->EngineUnlockManager();
+    return *engine().EngineUnlockManager();
 }
 
 MissionManager& missions() {
-    return *GombleEngine::getInstance()->EngineMissionManager();
+    return *engine().EngineMissionManager();
 }
 
 void setActInProgress(int chapter, int act) {
@@ -160,11 +160,11 @@ void MetaGameBoard::removeGate() {
 // The news waits until whatever is shown has been closed, and for those who have gone off into a
 // level meanwhile.
 void MetaGameBoard::handleSkullAnimFinish() {
-    if (!GombleEngine::getInstance()->isInNavigationMenu() || !std::exchange(_showAutoEndAct, false)) return;
-    GombleEngine::getInstance()->EnginePopupManager()->showPopup(
-        _currentChapterID == MissionManager::TEXMEX_CHAPTER ? PopupManager::POPUP_ACT_UNLOCKED_REWORK
-                                                            : PopupManager::POPUP_ACT_UNLOCKED,
-        {}, true);
+    if (!engine().isInNavigationMenu() || !std::exchange(_showAutoEndAct, false)) return;
+    engine().EnginePopupManager()->showPopup(_currentChapterID == MissionManager::TEXMEX_CHAPTER
+                                                 ? PopupManager::POPUP_ACT_UNLOCKED_REWORK
+                                                 : PopupManager::POPUP_ACT_UNLOCKED,
+                                             {}, true);
 }
 
 void MetaGameBoard::verifyEndOfUserExperience() const {

@@ -86,7 +86,7 @@ void FriendBar::addPeople() {
     for (const Ref<User>& user : friends) {
         if (user->isPlayer && user->isInDB) addPerson(FriendButton::TYPE_ACCESS_FRIEND_PROFILE, user.get());
     }
-    GombleEngine::getInstance()->RandomizerClass().shuffle(others);
+    engine().RandomizerClass().shuffle(others);
     others.resize(size_t(_places.invites));
     for (const Ref<User>& user : others) addPerson(FriendButton::TYPE_INVITE_FRIEND, user.get());
     addPerson(FriendButton::TYPE_ACCESS_OWN_PROFILE, SocialNetwork::currentPlayer());
@@ -133,7 +133,7 @@ void FriendBar::refreshHearts() {
     for (const auto& person : _people) {
         if (person->buttonType() == FriendButton::TYPE_INVITE_FRIEND || !person->visited()) continue;
         const FriendLoader::Friend* known = FriendLoader::getInstance().find(person->mUserID);
-        const int level = person->isOwn() ? GombleEngine::getInstance()->EngineLevelManager()->getHeartLevel()
+        const int level = person->isOwn() ? engine().EngineLevelManager()->getHeartLevel()
                           : known         ? known->heartLevel
                                           : 0;
         person->setHeart(person->user()->isPlayer ? level : -1);

@@ -77,7 +77,7 @@ void MetaGameBoard::metaGameBoard_LoadGate_Check() {
     if (_pictures->isLoaded()) return _screen.switchToMetaGameScreen();
     LoadingAnimation& busySign = LoadingAnimation::getInstance();
     if (busySign.isShown()) return;
-    busySign.attach(GombleEngine::getInstance()->EngineMenuScreenManager()->currentMenuScreen());
+    busySign.attach(engine().EngineMenuScreenManager()->currentMenuScreen());
 }
 
 void MetaGameBoard::drawBoard() {
@@ -176,7 +176,7 @@ void MetaGameBoard::updatePepperScore() {
 }
 
 bool MetaGameBoard::isWon(const RewardNode& reward) const {
-    UnlockManager& unlocks = *GombleEngine::getInstance()->EngineUnlockManager();
+    UnlockManager& unlocks = *engine().EngineUnlockManager();
     switch (reward.kind) {
         case RewardNode::Kind::Character:
             return unlocks.isCharacterUnlock(reward.id);
@@ -212,11 +212,10 @@ void MetaGameBoard::updateRewards() {
 
 // The first challenge of a level counts; it shows when there are more.
 void MetaGameBoard::updateChallenges() {
-    GombleEngine& engine = *GombleEngine::getInstance();
     std::map<int, std::vector<Ref<Challenge>>> challenges;
-    if (engine.EngineUnlockManager()->isSocialElementUnlock(UnlockableSocialElement::CHALLENGE)) {
+    if (engine().EngineUnlockManager()->isSocialElementUnlock(UnlockableSocialElement::CHALLENGE)) {
         for (const auto& challenge :
-             engine.EngineChallengeManager()->getOldestChapterChallenges(_currentChapterID)) {
+             engine().EngineChallengeManager()->getOldestChapterChallenges(_currentChapterID)) {
             challenges[challenge->storyLevelID()].push_back(challenge);
         }
     }
@@ -291,7 +290,7 @@ void MetaGameBoard::update(double) {
     if (AnimEngineObject* mark = _swirlieImage->getAnimObject()) {
         mark->SetRotation(std::fmod(mark->GetRotation(), 360) + DEGREES_EACH_FRAME);
     }
-    const PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
+    const PopupManager* popups = engine().EnginePopupManager();
     if (_isOnDisplay && !popups->isPopupShown()) AnimEngine::getInstance().playQueuedAnimations();
 }
 

@@ -60,9 +60,8 @@ void Pinata::setNextPathTarget() {
 
 // Not while something lies over the board.
 void Pinata::dropPeppers() {
-    const GombleEngine* engine = GombleEngine::getInstance();
-    const PopupManager* popups = engine->EnginePopupManager();
-    if (!stage() || !engine->isInNavigationMenu() || (popups && popups->mCurrentPopup)) return;
+    const PopupManager* popups = engine().EnginePopupManager();
+    if (!stage() || !engine().isInNavigationMenu() || (popups && popups->mCurrentPopup)) return;
     _peppers->SetPos(PinataX(), PinataY() - _peppers->GetHeight() / 2);
     _peppers->animate("STOP drop_peppers");
     _peppers->animate("drop_peppers");

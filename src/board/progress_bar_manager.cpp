@@ -9,7 +9,7 @@
 namespace {
 
 const LevelManager& levels() {
-    return *GombleEngine::getInstance()->EngineLevelManager();
+    return *engine().EngineLevelManager();
 }
 
 // Where nothing is left to reach, the gauge is full.

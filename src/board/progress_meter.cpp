@@ -1,6 +1,5 @@
 #include "board/progress_meter.h"
 
-#include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "animation/particle_engine.h"
 #include "economy/bonus_level_manager.h"
@@ -16,7 +15,7 @@ constexpr double RISE = 2;  // seconds
 constexpr const char* PEPPER_DROP = "pepper_drop";
 
 void tell(UIObjectSubType_Image* image, const std::string& event) {
-    if (image) AnimEngine::getInstance().setAnimObjectEvent(image->getAnimObject(), event);
+    if (image) image->animate(event);
 }
 
 void show(UIObjectSubType_Image* image, bool visible) {
@@ -73,7 +72,7 @@ void ProgressMeter::updateBarLevel() {
 
 void ProgressMeter::checkBonusStatus() {
     using AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS;
-    const BonusLevelManager& bonus = *GombleEngine::getInstance()->EngineBonusLevelManager();
+    const BonusLevelManager& bonus = *engine().EngineBonusLevelManager();
     for (UIObjectSubType_Image* image : {_frame, _button, _halo, _arrow}) {
         tell(image, EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
         show(image, image == _frame || image == _button);

@@ -140,13 +140,12 @@ void DataCheck::archive(const Spot& spot) {
 
 // A manager that isn't there at the moment can't be asked.
 void DataCheck::action(const Spot& spot) {
-    const GombleEngine& engine = *GombleEngine::getInstance();
     const std::string function = spot.element.text("buttonFunction"), screen = spot.element.text("screen");
     // The buttons of a popup call its manager, whatever they name.
     const bool isInPopup = spot.file->path.starts_with("data/popups/");
     const std::string manager = isInPopup ? "EnginePopupManager" : spot.element.text("manager");
     if (function.empty() || manager.empty() || spot.element.isTrue("noFunction")) return;
-    if (engine.isManagerName(manager) && !engine.managerByName(manager)) return;
+    if (engine().isManagerName(manager) && !engine().managerByName(manager)) return;
     const ActionTarget* target = findActionTarget(manager, isInPopup ? "" : screen);
     if (target && target->hasAction(function)) return;
     _faults.add(spot, "no action " + manager + " " + (screen.empty() ? "" : screen + " ") + function);

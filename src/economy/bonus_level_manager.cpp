@@ -35,7 +35,7 @@ void saveWaiting(const std::string& play, bool waits) {
 }
 
 Level playNamed(const std::string& name) {
-    const Level* level = GombleEngine::getInstance()->EngineLevelManager()->getPeppersPerActLevel(name);
+    const Level* level = engine().EngineLevelManager()->getPeppersPerActLevel(name);
     return level ? *level : Level{.percentage = 100, .levelName = name};
 }
 
@@ -51,7 +51,7 @@ void BonusLevelManager::createRewardTable(const Xml& lootTables) {
 }
 
 void BonusLevelManager::tryAddBonusLevel() {
-    LevelManager* levels = GombleEngine::getInstance()->EngineLevelManager();
+    LevelManager* levels = engine().EngineLevelManager();
     const int peppers = SavedGame::getInstance().getPeppersPerAct(MissionManager::sCurrentChapter,
                                                                   MissionManager::sCurrentAct);
     if (levels->checkPeppersPerActLevel(peppers)) saveWaiting(levels->currentBonusLevel().levelName, true);
@@ -82,29 +82,26 @@ void BonusLevelManager::launchBonusLevelPaid() {
 
 void BonusLevelManager::launchBonusLevel() {
     cleanUp();
-    GombleEngine* engine = GombleEngine::getInstance();
-    engine->setCurrentState(GombleEngine::STATE_BONUS_LEVEL);
-    const MenuScreenManager* screens = engine->EngineMenuScreenManager();
+    engine().setCurrentState(GombleEngine::STATE_BONUS_LEVEL);
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
     if (screens && screens->currentMenuScreen()) screens->currentMenuScreen()->onHide();
-    engine->EngineMapManager()->setLevel(MissionManager::BONUS_LEVEL_NUMBER, {});
+    engine().EngineMapManager()->setLevel(MissionManager::BONUS_LEVEL_NUMBER, {});
 }
 
 void BonusLevelManager::actionTryLaunchBonusLevel(const ActionArgs& args) {
     if (!ProgressBarManager::getInstance().isBonusButtonActive()) return;
-    GombleEngine* engine = GombleEngine::getInstance();
     if (canLaunchBonusLevel()) {
         currentBoard()->setCurrentPlayedLevelID(MissionManager::BONUS_LEVEL_NUMBER);
         tryLaunchBonusLevel();
-    } else if (engine->isInNavigationMenu()) {
-        engine->EnginePopupManager()->showPopup(PopupManager::POPUP_BONUS_REQ_PEPPERS, args);
+    } else if (engine().isInNavigationMenu()) {
+        engine().EnginePopupManager()->showPopup(PopupManager::POPUP_BONUS_REQ_PEPPERS, args);
     }
 }
 
 bool BonusLevelManager::haveEnoughPeppersToHavePlayedBonusStage(int which) const {
     const MetaGameBoard* shown = currentBoard();
     if (!shown || which < 1 || which > int(std::size(PLAYS))) return false;
-    const Level* level =
-        GombleEngine::getInstance()->EngineLevelManager()->getPeppersPerActLevel(PLAYS[which - 1]);
+    const Level* level = engine().EngineLevelManager()->getPeppersPerActLevel(PLAYS[which - 1]);
     return level && SavedGame::getInstance().getPeppersPerAct(shown->currentChapterID(),
                                                               shown->currentActID()) >= level->requiredAmount;
 }
@@ -113,7 +110,7 @@ void BonusLevelManager::initBonusLevel() {
     _currentRewards.clear();
     _boxes.clear();
     std::vector<PowerUp*> powerUps;
-    EntityManager& entities = *GombleEngine::getInstance()->EngineWorld()->entityManager();
+    EntityManager& entities = *engine().EngineWorld()->entityManager();
     for (const Ref<PhysicEntity>& entity : entities.entityList()) {
         auto* powerUp = as<PowerUp>(entity);
         if (!powerUp) continue;

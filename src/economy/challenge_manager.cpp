@@ -45,7 +45,7 @@ std::vector<Ref<Challenge>> ChallengeManager::getOldestChapterChallenges(int cha
 }
 
 bool ChallengeManager::isNewChallenge() const {
-    UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
+    UnlockManager* unlocks = engine().EngineUnlockManager();
     if (!unlocks->isSocialElementUnlock(UnlockableSocialElement::CHALLENGE)) return false;
     const double lastVisit = EnergySystem::lastVisit();
     return std::any_of(_challenges.begin(), _challenges.end(), [&](const Ref<Challenge>& challenge) {
@@ -58,7 +58,7 @@ void ChallengeManager::acceptChallenge(const Ref<Challenge>& challenge) {
     removeRequest(*challenge);
     if (challenge->mapData) return loadCurrentChallenge();
 
-    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
     if (screens) LoadingAnimation::getInstance().attach(screens->currentMenuScreen());
     ChallengeTransfer::getInstance().loadChallengeLevelData(
         whileAlive(this,
@@ -69,19 +69,18 @@ void ChallengeManager::acceptChallenge(const Ref<Challenge>& challenge) {
                            return loadCurrentChallenge();
                        }
                        // The board has announced the level already. The player may try again.
-                       GombleEngine::getInstance()->setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
+                       engine().setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
                        LoadingAnimation::getInstance().detach();
                    }),
         challenge->mapID(), challenge->challengerFacebookID());
 }
 
 void ChallengeManager::loadCurrentChallenge() {
-    GombleEngine* engine = GombleEngine::getInstance();
-    engine->setCurrentState(GombleEngine::STATE_CHALLENGE_LEVEL);
+    engine().setCurrentState(GombleEngine::STATE_CHALLENGE_LEVEL);
     DataLayer::getInstance().mMapData = _currentChallenge->mapData;
-    engine->EngineMapManager()->mapID = uint32_t(_currentChallenge->mapID());
+    engine().EngineMapManager()->mapID = uint32_t(_currentChallenge->mapID());
     _storyLevelChallenge = _currentChallenge->storyChapterID() >= 0 || _currentChallenge->storyLevelID() >= 0;
-    engine->requestWorldLaunch();
+    engine().requestWorldLaunch();
 }
 
 void ChallengeManager::resignChallenge(const Ref<Challenge>& challenge) {

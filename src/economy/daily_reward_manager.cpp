@@ -47,7 +47,7 @@ Ref<MysteryBox> DailyRewardManager::give(int day) {
     SavedGame& progress = SavedGame::getInstance();
     progress.setDailyRewardDateTime(GameClock::serverNow());
     progress.setDailyRewardLevel(day);
-    if (NotificationEngine* notifications = GombleEngine::getInstance()->EngineNotification()) {
+    if (NotificationEngine* notifications = engine().EngineNotification()) {
         notifications->notify(NotificationEngine::NOTIF_DAILY_REWARD);
     }
     const Ref<MysteryBox> reward = _lootTables[day - 1]->getMysteryBox();

@@ -105,7 +105,7 @@ void DedazirTransfer::getDedazir(std::function<void()> answer) {
 }
 
 void DedazirTransfer::settleMobilePurchases() {
-    const Ref<MonetizationManager> catalogue = GombleEngine::getInstance()->EngineMonetizationManager();
+    const Ref<MonetizationManager> catalogue = engine().EngineMonetizationManager();
     if (!catalogue || catalogue->mobileTransactionList().empty()) return;
     const size_t count = catalogue->mobileTransactionList().size();
     const auto spendAll = [&](ServerOperations& server) {

@@ -83,7 +83,7 @@ void EnergySystem::addEnergy(int amount) {
     if (added <= 0) return;
     if (energy + added == _energyCap) {
         stamp();
-        if (NotificationEngine* notifications = GombleEngine::getInstance()->EngineNotification()) {
+        if (NotificationEngine* notifications = engine().EngineNotification()) {
             notifications->cancelNotification(NotificationEngine::NOTIF_ENERGY_FULL);
         }
     }
@@ -102,7 +102,7 @@ bool EnergySystem::removeEnergy(int amount) {
     if (energy < amount) {
         LocManager& texts = LocManager::getInstance();
         texts.registerVar("energytitle", texts.getStringByID("EnergyNotEnoughTitle"));
-        if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager()) {
+        if (PopupManager* popups = engine().EnginePopupManager()) {
             popups->showPopup(PopupManager::POPUP_ADD_ENERGY);
         }
         return false;
@@ -140,14 +140,14 @@ double EnergySystem::refillStep() const {
 void EnergySystem::stamp() {
     _stamped = GameClock::deviceNow();
     SavedGame::getInstance().setLastTimePlayed(_stamped);
-    NotificationEngine* notifications = GombleEngine::getInstance()->EngineNotification();
+    NotificationEngine* notifications = engine().EngineNotification();
     if (!notifications) return;
     notifications->notify(NotificationEngine::NOTIF_REMINDER_3DAYS);
     notifications->notify(NotificationEngine::NOTIF_REMINDER_1WEEK);
 }
 
 void EnergySystem::announceFull() {
-    NotificationEngine* notifications = GombleEngine::getInstance()->EngineNotification();
+    NotificationEngine* notifications = engine().EngineNotification();
     if (!notifications) return;
     const int missing = _energyCap - getEnergy();
     for (const EnergyEntry& entry : _energyTable) {

@@ -35,7 +35,7 @@ void GiftingManager::onGiftRequested(const SocialResponse* answer) {
         GiftingTransfer::getInstance().sendMysteryBox(id, request);
     }
     // Whoever chooses friends sees at once who has got one.
-    PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
+    PopupManager* popups = engine().EnginePopupManager();
     if (popups && popups->isShowing(PopupManager::POPUP_SENDGIFT_FRIEND)) {
         popups->getPopup(PopupManager::POPUP_SENDGIFT_FRIEND)->onDisplay();
     }

@@ -7,7 +7,7 @@
 
 bool needsHelpingHand(const std::string& priceType) {
     if (SocialNetwork::isConnectedToFacebook()) return false;
-    const MonetizationManager* shop = GombleEngine::getInstance()->EngineMonetizationManager();
+    const MonetizationManager* shop = engine().EngineMonetizationManager();
     const MonetizationObject* price = shop ? shop->getObjectByType(priceType) : nullptr;
     return !price || price->cost > SavedGame::getInstance().getDedazir();
 }

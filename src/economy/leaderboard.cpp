@@ -30,7 +30,7 @@ int savedScore(int chapter, int act) {
 
 // These keep the busy sign until everything that they wait for is there.
 bool waitsForMore() {
-    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
     if (!screens) return false;
     for (const int waiting : {MenuScreenManager::SCREEN_CHALLENGE, MenuScreenManager::SCREEN_LOADING,
                               MenuScreenManager::SCREEN_CHAPTER}) {
@@ -97,7 +97,7 @@ void Leaderboard::changeScores(int chapter, int act) {
     const bool hasClimbed = !isFirstLook && rank < previous->second;
     previous->second = rank;
     if (!hasClimbed || rank + 1 == int(_scores.size())) return;
-    if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager()) {
+    if (PopupManager* popups = engine().EnginePopupManager()) {
         popups->showPopup(PopupManager::POPUP_LEADERBOARD_CLIMB,
                           {rank, _player.get(), chapter, act, _scores[size_t(rank) + 1]->id()});
     }

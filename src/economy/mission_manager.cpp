@@ -18,10 +18,9 @@ std::string MissionSettings::name() const {
 }
 
 bool MissionManager::isStoryLevelPlayed() {
-    const GombleEngine* engine = GombleEngine::getInstance();
-    if (engine->currentState() == GombleEngine::STATE_STORY_LEVEL) return true;
-    const ChallengeManager* challenges = engine->EngineChallengeManager();
-    return engine->currentState() == GombleEngine::STATE_CHALLENGE_LEVEL && challenges &&
+    if (engine().currentState() == GombleEngine::STATE_STORY_LEVEL) return true;
+    const ChallengeManager* challenges = engine().EngineChallengeManager();
+    return engine().currentState() == GombleEngine::STATE_CHALLENGE_LEVEL && challenges &&
            challenges->storyLevelChallenge();
 }
 
@@ -54,7 +53,7 @@ int MissionManager::actOf(int level) {
 }
 
 void MissionManager::setLevel(int chapter, int level) {
-    if (BonusLevelManager* bonus = GombleEngine::getInstance()->EngineBonusLevelManager()) {
+    if (BonusLevelManager* bonus = engine().EngineBonusLevelManager()) {
         bonus->setBonusLevel(level == BONUS_LEVEL_NUMBER);
     }
     sCurrentChapter = chapter;
@@ -65,7 +64,7 @@ void MissionManager::setLevel(int chapter, int level) {
 
 void MissionManager::setCurrentAct(int act) {
     sCurrentAct = act;
-    if (LevelManager* levels = GombleEngine::getInstance()->EngineLevelManager())
+    if (LevelManager* levels = engine().EngineLevelManager())
         levels->reloadPeppersPerAct(SavedGame::getInstance().getPeppersPerAct(sCurrentChapter, act));
 }
 

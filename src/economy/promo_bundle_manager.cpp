@@ -14,7 +14,7 @@
 namespace {
 
 int draw() {
-    return GombleEngine::getInstance()->RandomizerClass().between(1, 100);
+    return engine().RandomizerClass().between(1, 100);
 }
 
 PromoItem readItem(const Xml& element) {
@@ -24,7 +24,7 @@ PromoItem readItem(const Xml& element) {
         .name = element.text("name"),
         .chapter = Numbers::toInteger(element.attribute("chapter")),
     };
-    if (const MonetizationManager* catalogue = GombleEngine::getInstance()->EngineMonetizationManager()) {
+    if (const MonetizationManager* catalogue = engine().EngineMonetizationManager()) {
         item.monetizationObject = catalogue->getObjectByType(element.text("monetizationName"));
     }
     return item;
@@ -43,7 +43,7 @@ Ref<PromoBundleObject> readBundle(const Xml& element) {
 
 // The chapter of the furthest act that is open.
 int storyChapter() {
-    UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
+    UnlockManager* unlocks = engine().EngineUnlockManager();
     int furthest = 1;
     for (int chapter = 1; unlocks && chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
         for (int act = 1; act <= MissionManager::AMOUNT_ACTS_PER_CHAPTER; ++act) {

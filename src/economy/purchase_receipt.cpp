@@ -51,7 +51,7 @@ void PurchaseReceipt::read(const CommandResult& result) {
 void PurchaseReceipt::settle(ServerOperations& packet, bool isServersCopy) {
     if (!_open) return;
     const Receipt receipt = *std::exchange(_open, std::nullopt);
-    const MonetizationManager* catalogue = GombleEngine::getInstance()->EngineMonetizationManager();
+    const MonetizationManager* catalogue = engine().EngineMonetizationManager();
     const MonetizationObject* bundle = catalogue ? catalogue->getObjectById(receipt.bundle) : nullptr;
     const std::string& lastPurchase = SavedGame::getInstance().progress().player.lastPurchase;
     const bool hasGoods = isServersCopy ? bundle && bundle->amount > 0 : lastPurchase == receipt.time;

@@ -46,7 +46,7 @@ void ScoreManager::onPerfectBounce() {
 
 void ScoreManager::setNumTriesLeft(int tries) {
     _numTriesLeft = tries;
-    if (World* world = GombleEngine::getInstance()->EngineWorld()) world->onNumberTriesChanged();
+    if (World* world = engine().EngineWorld()) world->onNumberTriesChanged();
 }
 
 int ScoreManager::computeScore() {
@@ -62,7 +62,7 @@ int ScoreManager::performance() {
     int sum = 0;
     if (MissionManager::isStoryLevelPlayed()) {
         _score.flagMinimumBounce = true;
-        const auto& settings = GombleEngine::getInstance()->EngineMissionManager()->missionSettings();
+        const auto& settings = engine().EngineMissionManager()->missionSettings();
         if (_try.bounces <= settings.minNumBounces) _score.minimumBounce = _data.minimumBounce;
         sum += _score.minimumBounce;
     }
@@ -85,10 +85,10 @@ int ScoreManager::performance() {
 int ScoreManager::timeBonus() const {
     int end = _data.defaultBonusTime, most = _data.defaultMaxBonusValue;
     if (MissionManager::isStoryLevelPlayed()) {
-        const auto& settings = GombleEngine::getInstance()->EngineMissionManager()->missionSettings();
+        const auto& settings = engine().EngineMissionManager()->missionSettings();
         end = settings.bonusEndTime;
         most = settings.maxBonusValue;
     }
-    const int taken = int(GombleEngine::getInstance()->EngineWorld()->gameTime()->getTotalTime() / 1000);
+    const int taken = int(engine().EngineWorld()->gameTime()->getTotalTime() / 1000);
     return end == 0 || taken > end ? 0 : int((end - taken) * (double(most) / end));
 }

@@ -41,7 +41,7 @@ void updateAll(const std::vector<Ref<T>>& list, bool feedback) {
 // Opens the levels up to the player's place on the board; those before it are won.
 void walkActInProgress(int chapter, int act) {
     SavedGame& saved = SavedGame::getInstance();
-    MissionManager* missions = GombleEngine::getInstance()->EngineMissionManager();
+    MissionManager* missions = engine().EngineMissionManager();
     missions->inProgressChapterID = chapter;
     missions->inProgressActID = act;
     if (!GombleEngine::sChapterData) return;

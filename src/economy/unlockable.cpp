@@ -55,13 +55,12 @@ void Unlockable::unlock(bool) {
 }
 
 void Unlockable::playSoundOnBoard() {
-    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
     if (screens && screens->currentMenuScreen() &&
         screens->currentMenuScreen() == screens->metaGameMenuScreen())
         SoundManager::getInstance().playUnlockSound();
 }
 
 void Unlockable::announce(const char* popup, const ActionArgs& args) {
-    if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager())
-        popups->showPopup(popup, args);
+    if (PopupManager* popups = engine().EnginePopupManager()) popups->showPopup(popup, args);
 }

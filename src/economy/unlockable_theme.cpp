@@ -84,7 +84,7 @@ void UnlockableTheme::unlock(bool feedback) {
     for (const Ref<UnlockableBundle>& bundle : _bundles) bundle->unlock(feedback);
     SavedGame::getInstance().saveEditorThemeUnlock(chapterID(), true);
     DataLayer::getInstance().save();
-    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
     if (screens && screens->currentMenuScreen() &&
         screens->currentMenuScreen() == screens->getScreen(MenuScreenManager::SCREEN_PLAY_EDITOR))
         SoundManager::getInstance().playUnlockSound();

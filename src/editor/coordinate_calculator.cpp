@@ -23,8 +23,8 @@ std::optional<Point> spread(const std::vector<Point>& points, int number) {
 }  // namespace
 
 void CoordinateCalculator::update() {
-    const bool isTestPlay = GombleEngine::getInstance()->currentState() == GombleEngine::STATE_EDITOR &&
-                            _world->state() == World::STATE_PLAY;
+    const bool isTestPlay =
+        engine().currentState() == GombleEngine::STATE_EDITOR && _world->state() == World::STATE_PLAY;
     const EntityManager* entities = _world->entityManager();
     const Character* character = isTestPlay ? entities->getLastCharacter() : nullptr;
     if (!character || !character->launched() || character->getReachedExit()) return;

@@ -158,7 +158,7 @@ void EditorMouseContext::updateOwners(PhysicEntity& moved) {
 
 void EditorMouseContext::onMouseRelease(PhysicEntity* entity, Point) {
     if (canBeMoved(entity)) entity->onRelease();
-    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
     if (PlayerEditorScreen* screen = screens ? screens->editorScreen() : nullptr)
         screen->isGhostOccupied(entity);
 }

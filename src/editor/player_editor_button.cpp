@@ -29,18 +29,18 @@ constexpr const char* CATEGORY_GROUNDS[] = {"editor_classification_mexican_bg",
 constexpr const char* TABLES[] = {"_texmex", "_fish", "_candy", "_bbq"};
 
 World& world() {
-    return *GombleEngine::getInstance()->EngineWorld();
+    return *engine().EngineWorld();
 }
 PopupManager& popups() {
-    return *GombleEngine::getInstance()->EnginePopupManager();
+    return *engine().EnginePopupManager();
 }
 UnlockManager& unlocks() {
-    return *GombleEngine::getInstance()->EngineUnlockManager();
+    return *engine().EngineUnlockManager();
 }
 
 void play(PlayerEditorScreen& menu) {
     world().playCurrentEditorMap();
-    GombleEngine::getInstance()->EngineMenuScreenManager()->removeCurrentMenu(&menu);
+    engine().EngineMenuScreenManager()->removeCurrentMenu(&menu);
 }
 
 struct Tool {
@@ -107,7 +107,7 @@ void PlayerEditorButton::onClick(Event& event) {
 
 // The press isn't for the level below.
 void PlayerEditorButton::onMouseDown(Event&) {
-    if (MouseManager* mouse = GombleEngine::getInstance()->EngineMouseManager()) mouse->setUIPressed(true);
+    if (MouseManager* mouse = engine().EngineMouseManager()) mouse->setUIPressed(true);
 }
 
 void PlayerEditorButton::doUIButtonAction() {

@@ -48,11 +48,11 @@ Ref<Sprite> deleteMark(const std::string& picture) {
 }
 
 World* world() {
-    return GombleEngine::getInstance()->EngineWorld();
+    return engine().EngineWorld();
 }
 
 PopupManager& popups() {
-    return *GombleEngine::getInstance()->EnginePopupManager();
+    return *engine().EnginePopupManager();
 }
 
 }  // namespace
@@ -128,9 +128,9 @@ void PlayerEditorScreen::onDisplay() {
     }
     if (_currentChapterDisplay == 1) setSpecialButtonVisible(false);
 
-    const PromoBundleManager* offers = GombleEngine::getInstance()->EnginePromoBundleManager();
+    const PromoBundleManager* offers = engine().EnginePromoBundleManager();
     if (isTutorialActive() || !offers || !offers->displayEditorBundle()) return;
-    if (const auto offer = GombleEngine::getInstance()->EnginePromoBundleManager()->getRandomEditorBundle())
+    if (const auto offer = engine().EnginePromoBundleManager()->getRandomEditorBundle())
         popups().showPopup(PopupManager::POPUP_BUY_PROMO_BUNDLE, {Value(Ref<Object>(offer))});
 }
 

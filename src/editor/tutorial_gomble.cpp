@@ -45,7 +45,7 @@ void TutorialGomble::enterStep(int step) {
         SavedGame::getInstance().setBuilderTutorialPlayed(true);
         DataLayer::getInstance().save();
     }
-    GombleEngine::getInstance()->EnginePopupManager()->showPopup(LESSON[step].popup);
+    engine().EnginePopupManager()->showPopup(LESSON[step].popup);
 }
 
 void TutorialGomble::reapplyCurrentStep() {
@@ -63,7 +63,7 @@ void TutorialGomble::applyStep(int step) {
 
 void TutorialGomble::showTomatoesOnly() {
     _screen->setCurrentChapterDisplay(1);
-    if (World* world = GombleEngine::getInstance()->EngineWorld()) {
+    if (World* world = engine().EngineWorld()) {
         world->switchDoorsChapter(1);
         world->switchBackgroundChapter(1);
     }

@@ -33,6 +33,6 @@ Object* ActionTarget::namedMember(const std::string& name) {
 }
 
 ActionTarget* findActionTarget(const std::string& manager, const std::string& screen) {
-    auto* target = as<ActionTarget>(GombleEngine::getInstance()->managerByName(manager));
+    auto* target = as<ActionTarget>(engine().managerByName(manager));
     return target && !screen.empty() ? as<ActionTarget>(target->namedMember(screen)) : target;
 }

@@ -60,7 +60,7 @@ int AnimGallery::open(App& app, const std::string& filter, const std::string& pi
     const Workshop workshop;
     if (!workshop.isOpen()) return 1;
     const auto gallery = make<AnimGallery>(GalleryExhibit::all(filter));
-    GombleEngine::getInstance()->addChild(gallery);
+    engine().addChild(gallery);
     if (pictureFolder.empty()) {
         gallery->turnTo(0);
         app.run();

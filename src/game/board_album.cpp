@@ -32,7 +32,7 @@ void reach(int chapter, int act) {
 void pass(App& app, double milliseconds) {
     for (; milliseconds > 0; milliseconds -= 16) {
         app.frame(16);
-        GombleEngine::getInstance()->EnginePopupManager()->hidePopup();  // news of what is unlocked
+        engine().EnginePopupManager()->hidePopup();  // news of what is unlocked
     }
 }
 
@@ -44,7 +44,7 @@ int saveBoardPictures(App& app, const std::string& folder) {
     std::filesystem::create_directories(folder, refused);
     const Workshop workshop;
     if (!workshop.isOpen()) return 1;
-    MenuScreenManager& screens = *GombleEngine::getInstance()->EngineMenuScreenManager();
+    MenuScreenManager& screens = *engine().EngineMenuScreenManager();
     screens.init();
     pass(app, SETTLING);
     for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {

@@ -14,7 +14,7 @@ std::vector<std::string> findGameFaults() {
     Clock::useManual();
     const Workshop workshop;
     if (!workshop.isOpen()) return {Log::lastError()};
-    GombleEngine::getInstance()->EngineMenuScreenManager()->init();
+    engine().EngineMenuScreenManager()->init();
     return findDataFaults();
 }
 

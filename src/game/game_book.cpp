@@ -45,8 +45,8 @@ public:
     bool hasFailed() const { return _hasFailed; }
 
 private:
-    static PopupManager& popups() { return *GombleEngine::getInstance()->EnginePopupManager(); }
-    static MenuScreenManager& screens() { return *GombleEngine::getInstance()->EngineMenuScreenManager(); }
+    static PopupManager& popups() { return *engine().EnginePopupManager(); }
+    static MenuScreenManager& screens() { return *engine().EngineMenuScreenManager(); }
 
     void onFrame(Event&) {
         if (_shown.empty()) {
@@ -122,7 +122,7 @@ int openGameBook(const std::string& name, const std::string& pictureFolder, cons
         SavedGame::getInstance().setLanguageSettings(language);
     }
     if (!Settings::text("socialPlayer").empty())
-        SocialNetwork::init(GombleEngine::getInstance()->EngineNetworkManager(), [](bool) {});
+        SocialNetwork::init(engine().EngineNetworkManager(), [](bool) {});
     const auto book = make<GameBook>(name, pictureFolder);
     App::get().run();
     return book->hasFailed() ? 1 : 0;

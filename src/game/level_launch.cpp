@@ -23,37 +23,34 @@ namespace {
 // Levels of the story count when they open the game or follow one that is played,
 // those of other players each time.
 void countLaunch() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    const std::string& state = engine.currentState();
-    const World* world = engine.EngineWorld();
+    const std::string& state = engine().currentState();
+    const World* world = engine().EngineWorld();
     if (state == GombleEngine::STATE_FRIEND_LEVEL || state == GombleEngine::STATE_TOPWEEKLY_LEVEL)
         return TelemetryManager::addData(TelemetryMetric::UGC_PLAY_LEVEL);
     const bool followsOne =
         world && world->state() == World::STATE_PLAY && state == GombleEngine::STATE_STORY_LEVEL;
-    if (world ? followsOne : engine.isValidStoryMode())
+    if (world ? followsOne : engine().isValidStoryMode())
         TelemetryManager::addData(TelemetryMetric::SCREEN_PLAY_LEVEL);
 }
 
 void saveWin(int chapter, int act, int level) {
-    const GombleEngine& engine = *GombleEngine::getInstance();
     SavedGame::getInstance().saveGameScore(
-        chapter, act, level, engine.EngineScoreManager()->numPeppersCaught(),
-        int(engine.EngineWorld()->gameTime()->getTotalTime()), engine.EngineScoreManager()->totalScore());
+        chapter, act, level, engine().EngineScoreManager()->numPeppersCaught(),
+        int(engine().EngineWorld()->gameTime()->getTotalTime()), engine().EngineScoreManager()->totalScore());
     DataLayer::getInstance().save();
 }
 
 // Wins of the story count, also in a challenge on a level that the player has reached.
 void saveWin() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    BonusLevelManager* bonus = engine.EngineBonusLevelManager();
-    if (engine.currentState() == GombleEngine::STATE_STORY_LEVEL) {
+    BonusLevelManager* bonus = engine().EngineBonusLevelManager();
+    if (engine().currentState() == GombleEngine::STATE_STORY_LEVEL) {
         saveWin(MissionManager::sCurrentChapter, MissionManager::sCurrentAct, MissionManager::sCurrentLevel);
         if (bonus) bonus->tryAddBonusLevel();
-    } else if (engine.currentState() == GombleEngine::STATE_BONUS_LEVEL) {
+    } else if (engine().currentState() == GombleEngine::STATE_BONUS_LEVEL) {
         if (bonus) bonus->openRewardBoxes();
         DataLayer::getInstance().save();
-    } else if (engine.isValidStoryMode()) {
-        const Challenge& challenge = *engine.EngineChallengeManager()->currentChallenge();
+    } else if (engine().isValidStoryMode()) {
+        const Challenge& challenge = *engine().EngineChallengeManager()->currentChallenge();
         const int chapter = challenge.storyChapterID(), level = challenge.storyLevelID();
         if (SavedGame::getInstance().isLevelUnlocked(chapter, level))
             saveWin(chapter, MissionManager::actOf(level), level);

@@ -28,20 +28,20 @@ void LevelTrial::start() {
     launch();
     OrvoEventListener::addEventListener(&App::get().stage(), KeyEvent::DOWN,
                                         on<&LevelTrial::onKeyDown>(this));
-    if (World* world = GombleEngine::getInstance()->EngineWorld())
+    if (World* world = engine().EngineWorld())
         OrvoEventListener::addEventListener(world, World::LEVEL_WON, on<&LevelTrial::onLevelWon>(this));
 }
 
 void LevelTrial::launch() {
     const std::string path = "data/map/" + _level + ".xml";
     const Files::Result file = Files::readNow(path);
-    if (!file.ok()) return GombleEngine::getInstance()->showFailure(file.error);
+    if (!file.ok()) return engine().showFailure(file.error);
     std::string error;
     DataLayer::getInstance().mMapData = Xml::parse(file.bytes, &error);
-    if (!error.empty()) return GombleEngine::getInstance()->showFailure(path + ": " + error);
+    if (!error.empty()) return engine().showFailure(path + ": " + error);
     nameLevel(DataLayer::getInstance().mMapData, _level);
-    GombleEngine::getInstance()->setCurrentState(STATE_TRIAL);
-    GombleEngine::getInstance()->requestWorldLaunch();
+    engine().setCurrentState(STATE_TRIAL);
+    engine().requestWorldLaunch();
 }
 
 void LevelTrial::onLevelWon(Event&) {
@@ -49,7 +49,7 @@ void LevelTrial::onLevelWon(Event&) {
 }
 
 void LevelTrial::onKeyDown(Event& event) {
-    const World* world = GombleEngine::getInstance()->EngineWorld();
+    const World* world = engine().EngineWorld();
     AbilityManager* abilities = world ? world->abilityManager() : nullptr;
     const int number = Numbers::toInteger(static_cast<KeyEvent&>(event).key);
     if (!abilities || abilities->areAbilitiesDisable() || number < 1 || number > 7) return;

@@ -16,7 +16,7 @@ namespace {
 void openEverything() {
     PlayerEditorScreen::sIsForAuthors = true;
     SavedGame::getInstance().setBuilderTutorialPlayed(true);
-    UnlockManager& unlocks = *GombleEngine::getInstance()->EngineUnlockManager();
+    UnlockManager& unlocks = *engine().EngineUnlockManager();
     for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
         if (UnlockableTheme* theme = unlocks.getUnlockableTheme(chapter)) theme->unlock(false);
     }
@@ -25,19 +25,18 @@ void openEverything() {
 }  // namespace
 
 void openWorkbench(const std::string& level) {
-    GombleEngine& engine = *GombleEngine::getInstance();
     const std::string path = "data/map/" + (level.empty() ? "emptyMap" : level) + ".xml";
     const Files::Result file = Files::readNow(path);
     std::string error = file.error;
     if (file.ok()) DataLayer::getInstance().mMapData = Xml::parse(file.bytes, &error);
-    if (!error.empty()) return engine.showFailure(path + ": " + error);
+    if (!error.empty()) return engine().showFailure(path + ": " + error);
     if (!level.empty()) openEverything();
-    MenuScreenManager& screens = *engine.EngineMenuScreenManager();
+    MenuScreenManager& screens = *engine().EngineMenuScreenManager();
     screens.makeScreens();
     screens.builderMenuScreen()->loadBundle();  // where the way out leads
     screens.editorScreen()->loadBundle();
-    engine.EngineMissionManager()->setCurrentLevel(-1);  // saving it replaces no level of the player
+    engine().EngineMissionManager()->setCurrentLevel(-1);  // saving it replaces no level of the player
     SavedGame::getInstance().setClickedSlotIndex(1);
-    engine.setCurrentState(GombleEngine::STATE_EDITOR);
-    engine.requestWorldLaunch();
+    engine().setCurrentState(GombleEngine::STATE_EDITOR);
+    engine().requestWorldLaunch();
 }

@@ -47,7 +47,7 @@ std::string outOfReach(const World& world) {
 }
 
 Point onStage(const World& world, Point units) {
-    return GombleEngine::getInstance()->contentSprite()->localToGlobal(units * world.physicsScale());
+    return engine().contentSprite()->localToGlobal(units * world.physicsScale());
 }
 
 }  // namespace
@@ -78,16 +78,15 @@ std::vector<std::string> contentsOf(const Xml& level) {
 }
 
 void RandomBuilder::press() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    World* world = engine.EngineWorld();
-    const bool isAsked = engine.EnginePopupManager()->isPopupShown() || !engine.inputEnabled();
+    World* world = engine().EngineWorld();
+    const bool isAsked = engine().EnginePopupManager()->isPopupShown() || !engine().inputEnabled();
     const bool isBuilding = world && world->state() == World::STATE_EDITOR && world->isMapLoaded();
     if (!isAsked && isBuilding) return build(*world);
     if (!isAsked && world && world->state() == World::STATE_PLAY && below(8) == 0) {
         note("wins the level");
         return world->beginWinTimer();
     }
-    if (!isAsked && engine.isInNavigationMenu()) return openSlot();
+    if (!isAsked && engine().isInNavigationMenu()) return openSlot();
     RandomPlayer::press();
 }
 
@@ -140,7 +139,7 @@ void RandomBuilder::compare(World& world) {
 
 // From wherever the way out of the editor has led.
 void RandomBuilder::openSlot() {
-    MenuScreenManager& screens = *GombleEngine::getInstance()->EngineMenuScreenManager();
+    MenuScreenManager& screens = *engine().EngineMenuScreenManager();
     if (screens.currentMenuScreen() != screens.builderMenuScreen())
         return screens.switchWindow(MenuScreenManager::SCREEN_BUILDER);
     _isOpening = true;

@@ -47,26 +47,24 @@ void collectButtons(Sprite& parent, std::vector<Ref<UIButton>>& buttons) {
 }
 
 World* playedWorld() {
-    World* world = GombleEngine::getInstance()->EngineWorld();
+    World* world = engine().EngineWorld();
     const bool isPlayed =
         world && world->state() == World::STATE_PLAY && world->isMapLoaded() && !world->isPaused();
     return isPlayed && world->entityManager()->getEntrance() ? world : nullptr;
 }
 
 std::string placeName() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    const World* world = engine.EngineWorld();
-    if (const Popup* popup = engine.EnginePopupManager()->getCurrentPopupDisplayed()) return popup->name();
+    const World* world = engine().EngineWorld();
+    if (const Popup* popup = engine().EnginePopupManager()->getCurrentPopupDisplayed()) return popup->name();
     if (world && world->b2dWorld())
         return "a level in " + world->state() + (world->isPaused() ? ", paused" : "");
-    return engine.EngineMenuScreenManager()->currentMenuScreen()->name();
+    return engine().EngineMenuScreenManager()->currentMenuScreen()->name();
 }
 
 // Before its first launch a level goes on only by a popup.
 bool waitsForPopup() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    return engine.EngineWorld() && engine.EngineWorld()->state() == World::STATE_WAITING &&
-           !engine.EnginePopupManager()->isPopupShown();
+    return engine().EngineWorld() && engine().EngineWorld()->state() == World::STATE_WAITING &&
+           !engine().EnginePopupManager()->isPopupShown();
 }
 
 }  // namespace
@@ -85,7 +83,7 @@ bool RandomPlayer::play() {
 std::vector<Ref<UIButton>> RandomPlayer::buttonsInReach() {
     std::vector<Ref<UIButton>> buttons;
     collectButtons(App::get().stage(), buttons);
-    if (GombleEngine::getInstance()->inputEnabled()) return buttons;
+    if (engine().inputEnabled()) return buttons;
     std::erase_if(buttons, [](const Ref<UIButton>& button) {
         const auto* ofPopup = as<PopupButton>(button);
         return !ofPopup || !ofPopup->isInputException();
@@ -95,7 +93,7 @@ std::vector<Ref<UIButton>> RandomPlayer::buttonsInReach() {
 
 void RandomPlayer::press() {
     const std::vector<Ref<UIButton>> buttons = buttonsInReach();
-    if (buttons.empty() && !GombleEngine::getInstance()->inputEnabled()) return;
+    if (buttons.empty() && !engine().inputEnabled()) return;
     World* world = playedWorld();
     if (!buttons.empty() || world) _wayOnSeen = Clock::now();
 
@@ -106,8 +104,7 @@ void RandomPlayer::press() {
     }
     if (world && below(2) == 0) {
         const Door* entrance = world->entityManager()->getEntrance();
-        return drag(GombleEngine::getInstance()->contentSprite()->localToGlobal(entrance->position() *
-                                                                                world->physicsScale()));
+        return drag(engine().contentSprite()->localToGlobal(entrance->position() * world->physicsScale()));
     }
     if (below(100) == 0) findPurse();
     if (below(60) == 0) {
@@ -135,7 +132,7 @@ void RandomPlayer::findPurse() {
 }
 
 void RandomPlayer::pressButton(UIButton& button) {
-    const PopupManager& popups = *GombleEngine::getInstance()->EnginePopupManager();
+    const PopupManager& popups = *engine().EnginePopupManager();
     if (popups.isShowing(PopupManager::POPUP_EXIT_APPLICATION) &&
         button.name() == "ui_pre_facebook_button_red")
         return;

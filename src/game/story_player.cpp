@@ -97,15 +97,14 @@ bool StoryPlayer::play() {
 // As its solution does, again and again until it is won: a lost try begins anew by itself.
 void StoryPlayer::playLevel() {
     // A lesson wants something pressed before anybody is launched.
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    if (const std::optional<Point> place = engine.EngineWorld()->uiManager()->highlightedPlace()) {
+    if (const std::optional<Point> place = engine().EngineWorld()->uiManager()->highlightedPlace()) {
         if (Clock::now() < _nextStep) return;
         _nextStep = Clock::now() + PAUSE;
-        return press(engine.contentSprite()->localToGlobal(*place));
+        return press(engine().contentSprite()->localToGlobal(*place));
     }
     if (hasFriends() && !Login::getInstance().isConnected()) _trouble = "no friend answers";
     if (!_solution || _solution->isOver()) {
-        const bool isBonus = engine.EngineBonusLevelManager()->isBonusLevel();
+        const bool isBonus = engine().EngineBonusLevelManager()->isBonusLevel();
         const std::string kind = isBonus ? "bonus" : "level";
         const int chapter = MissionManager::sCurrentChapter,
                   number = isBonus ? MissionManager::sCurrentAct : MissionManager::sCurrentLevel;
@@ -124,21 +123,20 @@ void StoryPlayer::walk() {
         _lastWin = Clock::now();
         Log::info("story", _level);
     }
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    if (const Popup* popup = engine.EnginePopupManager()->getCurrentPopupDisplayed())
+    if (const Popup* popup = engine().EnginePopupManager()->getCurrentPopupDisplayed())
         return answer(popup->name());
 
-    const MenuScreenManager& screens = *engine.EngineMenuScreenManager();
+    const MenuScreenManager& screens = *engine().EngineMenuScreenManager();
     if (!screens.currentMenuScreen()->isShown()) return;  // a level is about to begin
     const std::string& screen = screens.currentMenuScreen()->name();
-    const MissionManager& missions = *engine.EngineMissionManager();
+    const MissionManager& missions = *engine().EngineMissionManager();
     if (screen == "storyScreen") {
         tap("story_skip_button");
     } else if (screen == "chapterMenuScreen") {
         tap("act_" + std::to_string(missions.inProgressChapterID) + "_" +
             std::to_string(missions.inProgressActID));
     } else if (screen == "metaGameMenuScreen") {
-        if (engine.EngineBonusLevelManager()->canLaunchBonusLevel() && tap("thermometer_button")) return;
+        if (engine().EngineBonusLevelManager()->canLaunchBonusLevel() && tap("thermometer_button")) return;
         const Node* here = screens.metaGameMenuScreen()->metagameBoard()->currentNode();
         if (here && tap(here->button->name())) return;
         KeyEvent back(KeyEvent::BACK);  // the act is complete

@@ -42,15 +42,14 @@ private:
 int UIBook::open(const std::string& pictureFolder) {
     const Workshop workshop;
     if (!workshop.isOpen()) return 1;
-    GombleEngine* engine = GombleEngine::getInstance();
     const Xml data = Xml::parse(Files::readNow(BOOK).bytes);
     AssetManager::getInstance().loadAssetFiles(ScrollableElement::getAssetBundle(data), [&] {
         const auto book = make<UIBook>(data, pictureFolder);
-        engine->install(book);
-        engine->addChild(book);
+        engine().install(book);
+        engine().addChild(book);
     });
     App::get().run();
-    const UIBook* book = engine->EngineUIBook();
+    const UIBook* book = engine().EngineUIBook();
     return book && book->_leafing && !book->_leafing->hasSucceeded() ? 1 : 0;
 }
 
@@ -125,7 +124,7 @@ void UIBook::turnTo(const ActionArgs& args) {
 
 void UIBook::wait(const ActionArgs& args) {
     note(args);
-    LoadingAnimation::getInstance().attach(GombleEngine::getInstance()->contentSprite());
+    LoadingAnimation::getInstance().attach(engine().contentSprite());
     Timer::after(args[1].number(), [] { LoadingAnimation::getInstance().detach(); });
 }
 
@@ -142,7 +141,7 @@ void UIBook::fillMeter(const ActionArgs& args) {
 
 void UIBook::markAnchors(const ActionArgs& args) {
     note(args);
-    const bool areMarked = GombleEngine::getInstance()->getChildByName(UIObjectLibrary::ANCHOR_IMAGE);
+    const bool areMarked = engine().getChildByName(UIObjectLibrary::ANCHOR_IMAGE);
     GombleEngine::sUIAnchorManager->showAnchors(!areMarked);
 }
 

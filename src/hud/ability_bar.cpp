@@ -65,8 +65,7 @@ void UiManager::openAbilityMenu() {
 
 void UiManager::closeAbilityMenu() {
     if (!mAbilityContainer || !mAbilityContainer->isOpen) return;
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    if (MouseManager* mouse = engine.EngineMouseManager()) mouse->setUIPressed(false);
+    if (MouseManager* mouse = engine().EngineMouseManager()) mouse->setUIPressed(false);
     mAbilityContainer->setVisible(false);
     mAbilityContainer->isOpen = false;
     showBarBackground(true);

@@ -43,7 +43,7 @@ void AbilityManager::startAbility(std::string_view name) {
     const Ref<Ability> ability = getAbilityByName(name);
     if (!ability) return;
     ability->startAbility();
-    if (GombleEngine::getInstance()->isValidStoryMode()) ability->addTelemetry();
+    if (engine().isValidStoryMode()) ability->addTelemetry();
     SoundManager::getInstance().playAbilityStarted();
 }
 

@@ -1,6 +1,5 @@
 // What lessons show over a level: arrows, clips, and a dark screen with a hole in it.
 
-#include "animation/anim_engine.h"
 #include "economy/unlock_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
@@ -32,7 +31,7 @@ constexpr Arrow ARROWS[] = {
 };
 
 TutorialManager* tutorials() {
-    return GombleEngine::getInstance()->EngineTutorialManager();
+    return engine().EngineTutorialManager();
 }
 
 bool isTeaching() {
@@ -40,12 +39,12 @@ bool isTeaching() {
 }
 
 void lockLevel(bool lock) {
-    if (MouseManager* mouse = GombleEngine::getInstance()->EngineMouseManager()) mouse->setInputLock(lock);
+    if (MouseManager* mouse = engine().EngineMouseManager()) mouse->setInputLock(lock);
 }
 
 // Without the ability nobody could end its lesson, and nobody is launched before.
 bool canBeTaught(const FamilyAbility& ability, const UiManager& hud) {
-    UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
+    UnlockManager* unlocks = engine().EngineUnlockManager();
     return hud.mAbilityContainer && hud.mAbilityContainer->findButton(ability.menuButton) &&
            (!unlocks || unlocks->isCharacterUnlock(ability.character));
 }
@@ -92,7 +91,7 @@ void UiManager::playTutorialArrows() {
     if (!isTeaching() || currentTutorial() == TutorialManager::TUTORIAL_ARROW_FLIGHT) return;
     forEachArrow([](HudButton& arrow, const char* event) {
         clearAnimations(arrow);
-        AnimEngine::getInstance().setAnimObjectEvent(arrow.getAnimObject(), event);
+        arrow.animate(event);
     });
 }
 
@@ -105,7 +104,7 @@ void UiManager::playFlightLesson() {
     forEachArrow([flies](HudButton& hand, const char* event) {
         clearAnimations(hand);
         hand.setVisible(flies);
-        AnimEngine::getInstance().setAnimObjectEvent(hand.getAnimObject(), flies ? event : "default");
+        hand.animate(flies ? event : "default");
     });
 }
 
@@ -185,7 +184,7 @@ void UiManager::showNextTutorialHighlight(const std::string& tutorial) {
     shade.drawRect(hole->x, bottom, width - hole->x, height - bottom);
     shade.drawRect(right, hole->y, width - right, hole->height);
     _tutorialHighlight->setMouseEnabled(false);
-    GombleEngine::getInstance()->addMask(_tutorialHighlight);
+    engine().addMask(_tutorialHighlight);
     ++_tutorialCurrentStep;
 }
 
@@ -215,7 +214,7 @@ void UiManager::resumeTutorialHighlight() {
 }
 
 void UiManager::removeTutorialMask() {
-    if (_tutorialHighlight) GombleEngine::getInstance()->removeMask(_tutorialHighlight.get());
+    if (_tutorialHighlight) engine().removeMask(_tutorialHighlight.get());
     _tutorialHighlight = nullptr;
 }
 

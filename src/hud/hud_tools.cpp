@@ -5,7 +5,7 @@
 #include "hud/tutorial_manager.h"
 
 std::string currentTutorial() {
-    const TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager();
+    const TutorialManager* tutorials = engine().EngineTutorialManager();
     return tutorials ? tutorials->currentTutorial() : TutorialManager::TUTORIAL_NONE;
 }
 

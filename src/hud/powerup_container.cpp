@@ -44,15 +44,14 @@ PowerupContainer::PowerupContainer(const Xml& node, UiManager* hud) : UIObjectSu
 }
 
 void PowerupContainer::updatePowers() {
-    GombleEngine& engine = *GombleEngine::getInstance();
     // All answers first: unlocking somebody may bring us here again.
-    UnlockManager* unlocks = engine.EngineUnlockManager();
+    UnlockManager* unlocks = engine().EngineUnlockManager();
     bool isUnlocked[std::size(ABILITIES)];
     for (size_t i = 0; i < std::size(ABILITIES); ++i) {
         const std::string character = ABILITIES[i].character;
         const bool mayBeLocked = !character.empty() && character != GombleEngine::CHARACTER_NAME_DAD;
         isUnlocked[i] = !mayBeLocked || !unlocks || unlocks->isCharacterUnlock(character);
-        if (character.empty()) isUnlocked[i] = engine.currentState() == GombleEngine::STATE_STORY_LEVEL;
+        if (character.empty()) isUnlocked[i] = engine().currentState() == GombleEngine::STATE_STORY_LEVEL;
     }
 
     for (size_t i = 0; i < std::size(ABILITIES); ++i) {

@@ -76,8 +76,7 @@ void SkipLevelAbility::quietHud() {
     hud.setAbilityMenuVisible(false);
     hud.setBackButtonVisible(false);
     hud.toggleTutorialAnimations(false);
-    if (TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager())
-        tutorials->stopTutorial();
+    if (TutorialManager* tutorials = engine().EngineTutorialManager()) tutorials->stopTutorial();
 }
 
 void SkipLevelAbility::fireBackground() {
@@ -114,7 +113,6 @@ void SkipLevelAbility::skipLevelAnimFinished() {
 
     if (MetaGameBoard* board = currentBoard()) board->completeLevel();
     DataLayer::getInstance().save();
-    if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager())
-        popups->callAction("actionContinue", {});
+    if (PopupManager* popups = engine().EnginePopupManager()) popups->callAction("actionContinue", {});
     _world->dispatchEvent(World::LEVEL_WON);
 }

@@ -30,13 +30,13 @@ void TapAbility::setHighlight(bool on) const {
 }
 
 bool TapAbility::isTaught() const {
-    const TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager();
+    const TutorialManager* tutorials = engine().EngineTutorialManager();
     const FamilyAbility* own = findAbility(&FamilyAbility::name, abilityName());
     return tutorials && own->isTaughtBy(tutorials->currentTutorial());
 }
 
 void TapAbility::endLesson() const {
     if (!isTaught()) return;
-    GombleEngine::getInstance()->EngineTutorialManager()->stopTutorial();
+    engine().EngineTutorialManager()->stopTutorial();
     _world->uiManager()->hideTutorialHighlight();
 }

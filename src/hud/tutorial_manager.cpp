@@ -16,9 +16,8 @@ void TutorialManager::initializeTutorial(const std::string& id) {
 }
 
 void TutorialManager::stopTutorial() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    if (MouseManager* mouse = engine.EngineMouseManager()) mouse->setInputLock(false);
-    UiManager* hud = engine.EngineWorld() ? engine.EngineWorld()->uiManager() : nullptr;
+    if (MouseManager* mouse = engine().EngineMouseManager()) mouse->setInputLock(false);
+    UiManager* hud = engine().EngineWorld() ? engine().EngineWorld()->uiManager() : nullptr;
     if (hud) {
         hud->setBackButtonEnabled(true);
         hud->setTutorialInput(true);

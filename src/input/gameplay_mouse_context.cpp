@@ -72,7 +72,7 @@ void GameplayMouseContext::endSuperClean(const PhysicEntity& entity) {
         abilities ? abilities->getAbilityByName(AbilityManager::SUPERCLEAN_ABILITY_NAME) : nullptr;
     if (auto* superClean = as<SuperCleanAbility>(ability)) superClean->setInUse(false);
 
-    TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager();
+    TutorialManager* tutorials = engine().EngineTutorialManager();
     if (!tutorials || (!as<const Stretcher>(&entity) && !as<const StretchHouse>(&entity))) return;
     const std::string& tutorial = tutorials->currentTutorial();
     if (tutorial == TutorialManager::TUTORIAL_SUPERCLEAN ||

@@ -16,7 +16,7 @@ namespace {
 constexpr double PICK_SIZE = 0.002;  // units: as good as a point
 
 World* world() {
-    return GombleEngine::getInstance()->EngineWorld();
+    return engine().EngineWorld();
 }
 
 bool isWaitingForTap(const char* name) {
@@ -100,9 +100,8 @@ MouseContext* InputManager::context() const {
 }
 
 bool InputManager::isBlocked() {
-    const GombleEngine* engine = GombleEngine::getInstance();
-    const PopupManager* popups = engine->EnginePopupManager();
-    const MouseManager* mouse = engine->EngineMouseManager();
+    const PopupManager* popups = engine().EnginePopupManager();
+    const MouseManager* mouse = engine().EngineMouseManager();
     return (popups && popups->isPopupShown()) || (mouse && mouse->isInputLock()) || isLevelSkipped();
 }
 

@@ -14,6 +14,6 @@ void KeyManager::onKeyDown(Event& event) {
     if (static_cast<KeyEvent&>(event).key != KeyEvent::BACK) return;
     event.preventDefault();
     event.stop();
-    MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    MenuScreenManager* screens = engine().EngineMenuScreenManager();
     if (MenuScreen* screen = screens ? screens->currentMenuScreen() : nullptr) screen->backButtonPressed();
 }

@@ -19,12 +19,12 @@
 namespace {
 
 World* world() {
-    return GombleEngine::getInstance()->EngineWorld();
+    return engine().EngineWorld();
 }
 
 // Tutorials that only point at things let the player launch.
 bool tutorialAllowsLaunch() {
-    const TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager();
+    const TutorialManager* tutorials = engine().EngineTutorialManager();
     return !tutorials || tutorials->currentTutorial() == TutorialManager::TUTORIAL_NONE ||
            tutorials->isArrowTutorial();
 }
@@ -44,7 +44,7 @@ Launch possibleLaunch() {
 }
 
 void countLaunch() {
-    if (ScoreManager* scores = GombleEngine::getInstance()->EngineScoreManager())
+    if (ScoreManager* scores = engine().EngineScoreManager())
         scores->setNumTriesLeft(scores->numTriesLeft() - 1);
     if (!MissionManager::isStoryLevelPlayed()) return;
     TelemetryManager::addLevelData(TelemetryMetric::LEVEL_NUMBER_LAUNCHES, MissionManager::sCurrentChapter,
@@ -65,7 +65,7 @@ void showAbilitiesInFlight(UiManager& hud) {
 
 void hideArrowTutorial(UiManager& hud) {
     hud.clearTutorialElements();
-    TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager();
+    TutorialManager* tutorials = engine().EngineTutorialManager();
     if (!tutorials || !tutorials->isArrowTutorial()) return;
     tutorials->pauseTutorial();
     hud.toggleTutorialAnimations(false);
@@ -74,10 +74,9 @@ void hideArrowTutorial(UiManager& hud) {
 }  // namespace
 
 const LaunchGesture* LaunchGesture::current() {
-    const GombleEngine* engine = GombleEngine::getInstance();
-    const MouseManager* mouse = engine->EngineMouseManager();
+    const MouseManager* mouse = engine().EngineMouseManager();
     if (mouse && mouse->gesture().atDoor()) return &mouse->gesture();
-    const TouchManager* touch = engine->EngineTouchManager();
+    const TouchManager* touch = engine().EngineTouchManager();
     return touch && touch->gesture().atDoor() ? &touch->gesture() : nullptr;
 }
 

@@ -59,6 +59,6 @@ PhysicEntity* MouseManager::getEntityAtMouse(Point point) const {
     });
     if (!found)
         found = firstEntityAt(point, [](const Fixture& fixture) { return fixture.tag() != NO_INPUT; });
-    const TouchManager* otherFinger = GombleEngine::getInstance()->EngineTouchManager();
+    const TouchManager* otherFinger = engine().EngineTouchManager();
     return otherFinger && otherFinger->getSelectedEntity() == found ? nullptr : found;
 }

@@ -80,6 +80,6 @@ void Gomble::updateJoints() {
 }
 
 bool Gomble::checkPerfectBounce(Point hit) const {
-    const ScoreManager* scores = GombleEngine::getInstance()->EngineScoreManager();
+    const ScoreManager* scores = engine().EngineScoreManager();
     return scores && hit.length() < _length * scores->perfectBounceThreshhold();
 }

@@ -8,7 +8,7 @@
 
 void PowerUp::setId(const std::string& id) {
     PhysicEntity::setId(id);
-    BonusLevelManager* bonus = GombleEngine::getInstance()->EngineBonusLevelManager();
+    BonusLevelManager* bonus = engine().EngineBonusLevelManager();
     if (!bonus) return;
     _rewardBox = bonus->usePreviousMysteryBoxes() ? bonus->getPreviousRewardBoxById(id)
                                                   : bonus->rewardLootTable()->getMysteryBox();
@@ -21,6 +21,6 @@ void PowerUp::setRenderEntity(RenderEntity* entity) {
 }
 
 void PowerUp::onCollision() {
-    BonusLevelManager* bonus = GombleEngine::getInstance()->EngineBonusLevelManager();
+    BonusLevelManager* bonus = engine().EngineBonusLevelManager();
     if (bonus && _rewardBox) bonus->addRewardBox(_rewardBox);
 }

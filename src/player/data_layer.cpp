@@ -69,7 +69,7 @@ void DataLayer::load() {
     if (!Login::getInstance().isConnected() || !isDifferentUser()) return continueServerLoad();
     const User* player = SocialNetwork::currentPlayer();
     LocManager::getInstance().registerVar("progressionPlayer", player ? player->name : "");
-    GombleEngine::getInstance()->EnginePopupManager()->showPopup(PopupManager::POPUP_PROGRESSION_LOSS);
+    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_PROGRESSION_LOSS);
 }
 
 void DataLayer::initializePersonalData() {

@@ -52,7 +52,7 @@ void SavedGame::saveGameScore(int chapter, int act, int level, int peppers, int 
         updateActScore(chapter, act);
     }
     if (!std::exchange(best->isFirstTimeCompleted, true)) {
-        const MissionManager* missions = GombleEngine::getInstance()->EngineMissionManager();
+        const MissionManager* missions = engine().EngineMissionManager();
         if (missions && missions->missionSettings().sendTelemetryFirstTimeCompletion)
             TelemetryManager::addLevelData(TelemetryMetric::LEVEL_FIRST_TIME_COMPLETION, chapter, level);
     }

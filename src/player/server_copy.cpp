@@ -43,8 +43,7 @@ void loadSocialData() {
 }  // namespace
 
 void DataLayer::continueServerLoad() {
-    if (UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager())
-        unlocks->loadUnlockables();
+    if (UnlockManager* unlocks = engine().EngineUnlockManager()) unlocks->loadUnlockables();
     SavedGame& game = SavedGame::getInstance();
     _isServerCopyLeftAlone = false;
     const bool isSignedIn = Login::getInstance().isConnected();
@@ -58,7 +57,7 @@ void DataLayer::continueServerLoad() {
             localDataReset();
             if (isSamePlayer) {
                 game.progress().boughtStaff = boughtStaff;  // the server doesn't keep them
-            } else if (MonetizationManager* shop = GombleEngine::getInstance()->EngineMonetizationManager()) {
+            } else if (MonetizationManager* shop = engine().EngineMonetizationManager()) {
                 shop->emptyMobileTransactions();  // nobody pays for what others have bought here
             }
             game.setNumberTimePlayed(serverCount());

@@ -34,8 +34,7 @@ void fillHeartBlocker(Popup& popup, const ActionArgs& args) {
     const int chapter = MissionManager::sCurrentChapter, level = args[1].integer();
     showBlocker(popup, "ui_bigpopup_blocker_", chapter);
 
-    const Unlockable* rule =
-        GombleEngine::getInstance()->EngineUnlockManager()->getUnlockableLevel(chapter, level);
+    const Unlockable* rule = engine().EngineUnlockManager()->getUnlockableLevel(chapter, level);
     const int hearts = rule ? rule->requiredHearts() : 0;
     popup.write("ui_popup_button_give_love_cost", hearts);
     if (PopupButton* love = popup.findButton("ui_popup_button_give_love"))

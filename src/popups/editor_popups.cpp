@@ -33,7 +33,6 @@ void saveLevel(Popup& popup, const ActionArgs&) {
 }
 
 void actionSaveShareLevel() {
-    GombleEngine& engine = *GombleEngine::getInstance();
     Popup* popup = popups().getPopup(PopupIds::POPUP_SAVE_LEVEL);
     UIObjectSubType_Text* entry = popup->findTextObject(NAME_ENTRY);
     const std::string name = IllegalCharacterManager::handleRejectedCharacter(entry->getText());
@@ -45,15 +44,15 @@ void actionSaveShareLevel() {
     SavedGame& progress = SavedGame::getInstance();
     progress.saveCustomMapPosition();
     popups().leaveEditorWhenSaved();
-    LoadingAnimation::getInstance().attach(engine.WorldGraphicEngine());
-    engine.EngineWorld()->saveAndShareEditorMap(name, progress.getMapData().newGeneratedLevelID);
+    LoadingAnimation::getInstance().attach(engine().WorldGraphicEngine());
+    engine().EngineWorld()->saveAndShareEditorMap(name, progress.getMapData().newGeneratedLevelID);
     progress.setHasMap(true);
     popups().hidePopup();
 }
 
 // Another try: the level isn't good enough yet.
 void actionCloseSaveShareLevel() {
-    GombleEngine::getInstance()->EngineWorld()->playCurrentEditorMap();
+    engine().EngineWorld()->playCurrentEditorMap();
     popups().hidePopup();
 }
 
@@ -63,10 +62,10 @@ void overwriteLevel(Popup& popup, const ActionArgs& args) {
 }
 
 void actionOverwriteLevel(const ActionArgs& args) {
-    GombleEngine& engine = *GombleEngine::getInstance();
-    engine.setCurrentState(GombleEngine::STATE_EDITOR);
+    engine().setCurrentState(GombleEngine::STATE_EDITOR);
     MissionManager::sCurrentAct = 0;  // no act of the story
-    engine.EngineMapManager()->setLevel(uint32_t(args[1].integer()), screens()->builderMenuScreen()->name());
+    engine().EngineMapManager()->setLevel(uint32_t(args[1].integer()),
+                                          screens()->builderMenuScreen()->name());
 }
 
 void actionExitLevel() {

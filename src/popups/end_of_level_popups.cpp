@@ -74,7 +74,7 @@ void showBonuses(Popup& popup, const ScoreManager& scores) {
 }
 
 bool canChallenge() {
-    UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
+    UnlockManager* unlocks = engine().EngineUnlockManager();
     return unlocks && unlocks->isSocialElementUnlock(UnlockableSocialElement::CHALLENGE) &&
            Login::getInstance().isConnected();
 }
@@ -102,9 +102,8 @@ void showWaysOn(Popup& popup, bool isChallenge, int peppers) {
 
 // Comes before the win is written into the progress: its best is the best so far.
 void levelWin(Popup& popup, const ActionArgs&) {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    const ScoreManager& scores = *engine.EngineScoreManager();
-    const std::string& state = engine.currentState();
+    const ScoreManager& scores = *engine().EngineScoreManager();
+    const std::string& state = engine().currentState();
     const bool isStory = state == GombleEngine::STATE_STORY_LEVEL;
     const LevelScore* level = isStory ? SavedGame::getInstance().getLevelScore(
                                             MissionManager::sCurrentChapter, MissionManager::sCurrentLevel)
@@ -115,7 +114,7 @@ void levelWin(Popup& popup, const ActionArgs&) {
 
     // Friends can be challenged anew after each win.
     if (auto* selector = as<MultiFriendSelectorPopup>(
-            engine.EnginePopupManager()->getPopup(PopupIds::POPUP_CHALLENGE_FRIEND)))
+            engine().EnginePopupManager()->getPopup(PopupIds::POPUP_CHALLENGE_FRIEND)))
         selector->emptyAlreadyInvitedList();
     showBonuses(popup, scores);
     popup.write("txt_win_level_pepper_amount", scores.score().pepper);
@@ -135,7 +134,7 @@ void levelWin(Popup& popup, const ActionArgs&) {
 }
 
 void bonusLevelRewards(Popup& popup, const ActionArgs&) {
-    BonusLevelManager* bonus = GombleEngine::getInstance()->EngineBonusLevelManager();
+    BonusLevelManager* bonus = engine().EngineBonusLevelManager();
     if (!bonus) return;
     constexpr std::pair<const char*, const char*> REWARDS[] = {
         {"txt_reward_stop", "stop_ability"},    {"txt_reward_superclean", "superclean_ability"},

@@ -69,8 +69,7 @@ void actionSendGiftFriendInvite() {
 }
 
 void actionChallengeFriendChallenge() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    ChallengeManager& challenges = *engine.EngineChallengeManager();
+    ChallengeManager& challenges = *engine().EngineChallengeManager();
     MultiFriendSelectorPopup* selector = shownSelector();
     if (!selector) return;
     const Ids chosen = selector->ticked();
@@ -78,10 +77,10 @@ void actionChallengeFriendChallenge() {
     std::erase_if(ids, [&](const std::string& id) { return challenges.isFriendAlreadyChallenged(id); });
     if (ids.empty()) return;
 
-    const bool isStory = engine.currentState() == GombleEngine::STATE_STORY_LEVEL;
+    const bool isStory = engine().currentState() == GombleEngine::STATE_STORY_LEVEL;
     ChallengeManager::NewChallenge challenge = {
-        .score = engine.EngineScoreManager()->totalScore(),
-        .mapName = engine.EngineMissionManager()->missionSettings().name(),
+        .score = engine().EngineScoreManager()->totalScore(),
+        .mapName = engine().EngineMissionManager()->missionSettings().name(),
         .storyChapterID = isStory ? MissionManager::sCurrentChapter : -1,
         .storyLevelID = isStory ? MissionManager::sCurrentLevel : -1,
     };

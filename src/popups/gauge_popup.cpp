@@ -1,6 +1,5 @@
 #include "popups/gauge_popup.h"
 
-#include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "engine/orvo_event_listener.h"
 #include "platform/app.h"
@@ -57,24 +56,19 @@ void GaugePopup::onHide() {
 }
 
 void GaugePopup::dropPeppers() {
-    AnimEngine& animations = AnimEngine::getInstance();
     for (size_t i = 0; i < _peppers.size(); ++i) {
         const std::string event = "show_pepper_" + std::to_string(i + 1);
-        AnimEngineObject* pepper = _peppers[i]->getAnimObject();
-        animations.setAnimObjectEvent(pepper, AnimationConstants::EVENT_CONTROL_TYPE_STOP + event);
-        animations.setAnimObjectEvent(
-            pepper, _peppers[i]->visible() ? event : AnimationConstants::EVENT_TYPE_DEFAULT);
+        _peppers[i]->animate(AnimationConstants::EVENT_CONTROL_TYPE_STOP + event);
+        _peppers[i]->animate(_peppers[i]->visible() ? event : AnimationConstants::EVENT_TYPE_DEFAULT);
     }
 }
 
 // Those that are still to fall lie in their holes at once, without a sound.
 void GaugePopup::layPeppers() {
-    AnimEngine& animations = AnimEngine::getInstance();
     for (const auto& pepper : _peppers) {
         if (!pepper->visible()) continue;
-        animations.setAnimObjectEvent(pepper->getAnimObject(),
-                                      AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
-        animations.setAnimObjectEvent(pepper->getAnimObject(), "lie");
+        pepper->animate(AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
+        pepper->animate("lie");
     }
 }
 

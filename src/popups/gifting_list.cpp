@@ -17,7 +17,7 @@
 void GiftingList::createFromTemplate() {
     _rows.clear();
     LocManager& texts = LocManager::getInstance();
-    const ChallengeManager* challenges = GombleEngine::getInstance()->EngineChallengeManager();
+    const ChallengeManager* challenges = engine().EngineChallengeManager();
     if (challenges && challenges->isNewChallenge()) addRow("Template_Challenge");
     if (StaffManager::getInstance().isNewStaffing()) addRow("Template_Help");
 

@@ -30,7 +30,7 @@ void GiftingPopup::onDisplay() {
 
 // To ask for the present of the day takes it, so it is opened at once.
 void GiftingPopup::showDays() {
-    DailyRewardManager* rewards = GombleEngine::getInstance()->EngineDailyRewardManager();
+    DailyRewardManager* rewards = engine().EngineDailyRewardManager();
     if (!rewards) return;
     const Ref<MysteryBox> box = rewards->checkForDailyReward();
     const int today = std::max(rewards->dailyRewardLevel(), 1);

@@ -40,7 +40,7 @@ std::string stockText(const FamilyAbility& ability) {
 }
 
 bool isUnlocked(const std::string& character) {
-    UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
+    UnlockManager* unlocks = engine().EngineUnlockManager();
     return !unlocks || unlocks->isCharacterUnlock(character);
 }
 
@@ -59,7 +59,7 @@ LevelScore* currentScore() {
 }
 
 void setInput(bool enabled) {
-    GombleEngine::getInstance()->setInputEnabled(enabled);
+    engine().setInputEnabled(enabled);
     if (screens()) screens()->setAreButtonActionsAllowed_Global(enabled);
 }
 
@@ -76,7 +76,6 @@ void showBadge(const Popup& popup, const FamilyAbility& ability, bool visible) {
 }
 
 void setUp(Popup& popup, const ActionArgs& args) {
-    const GombleEngine& engine = *GombleEngine::getInstance();
     LocManager& texts = LocManager::getInstance();
     Challenge* challenge = nullptr;
     for (const Value& arg : args) {
@@ -84,7 +83,7 @@ void setUp(Popup& popup, const ActionArgs& args) {
     }
     PopupButton* play = popup.findButton(UIObjectLibrary::POPUP_INTERSTITIAL_PLAY_BUTTON);
     if (play) play->setActionArgs(challenge ? ActionArgs{challenge} : ActionArgs{});
-    showSkip(popup, !challenge && engine.currentState() != GombleEngine::STATE_CHALLENGE_LEVEL);
+    showSkip(popup, !challenge && engine().currentState() != GombleEngine::STATE_CHALLENGE_LEVEL);
     if (!challenge) return;
 
     if (auto* interstitial = as<InterstitialPopup>(&popup))
@@ -109,17 +108,16 @@ void actionInterstitialBuy(const ActionArgs& args) {
 
 // A level that was won before the player thought of trying again is won all the same.
 void actionInterstitialReturn() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
     InterstitialPopup* popup = popups().getInterStilialPopup();
-    World* world = engine.EngineWorld();
+    World* world = engine().EngineWorld();
     if (!popup) return;
-    const bool hasWon = engine.currentState() == GombleEngine::STATE_STORY_LEVEL &&
+    const bool hasWon = engine().currentState() == GombleEngine::STATE_STORY_LEVEL &&
                         popup->state() == PopupManager::Interstitial::Retry;
     if (hasWon || (world && world->retryCompletedMap())) {
         if (world) world->setRetryCompletedMap(false);
         if (MetaGameBoard* board = currentBoard()) board->completeLevel();
     }
-    if (world && engine.EngineTutorialManager()) engine.EngineTutorialManager()->stopTutorial();
+    if (world && engine().EngineTutorialManager()) engine().EngineTutorialManager()->stopTutorial();
     popup->close();
 }
 
@@ -138,13 +136,12 @@ void InterstitialPopup::onDisplay() {
 }
 
 void InterstitialPopup::writeLevel() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
     LocManager& texts = LocManager::getInstance();
     texts.registerVar("levelnumber", MissionManager::sCurrentLevel);
-    texts.registerVar("mapname", engine.EngineMissionManager()->missionSettings().name());
+    texts.registerVar("mapname", engine().EngineMissionManager()->missionSettings().name());
     if (_state == Source::NoTries) {
         say("txt_title", "InterstitialTitleRetry");
-    } else if (engine.currentState() != GombleEngine::STATE_CHALLENGE_LEVEL) {
+    } else if (engine().currentState() != GombleEngine::STATE_CHALLENGE_LEVEL) {
         say("txt_title", "InterstitialTitle");
     }
     say("txt_play", _state == Source::Play ? "InterstitialPlay" : "InterstitialRetry");
@@ -231,28 +228,26 @@ void InterstitialPopup::play_energy_anim_finished() {
 }
 
 void InterstitialPopup::retry_energy_anim_finished() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    if (engine.EngineWorld()) engine.EngineWorld()->setRetryCompletedMap(true);
-    if (engine.EngineMapManager()) engine.EngineMapManager()->setNextLevel(true);
+    if (engine().EngineWorld()) engine().EngineWorld()->setRetryCompletedMap(true);
+    if (engine().EngineMapManager()) engine().EngineMapManager()->setNextLevel(true);
 }
 
 void InterstitialPopup::retries_depleted_energy_anim_finished() {
-    GombleEngine::getInstance()->EngineWorld()->loadWorld();
+    engine().EngineWorld()->loadWorld();
 }
 
 void InterstitialPopup::challenge_accepted_energy_anim_finished() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
     const Ref<Challenge> challenge = std::exchange(_challenge, nullptr);
-    if (engine.EngineWorld() && _state != Source::Play) engine.EngineWorld()->setRetryCompletedMap(true);
+    if (engine().EngineWorld() && _state != Source::Play) engine().EngineWorld()->setRetryCompletedMap(true);
     ChallengeManager::sendTelemetryChallengeAccepted(*challenge);
-    engine.EngineChallengeManager()->acceptChallenge(challenge);
+    engine().EngineChallengeManager()->acceptChallenge(challenge);
 }
 
 void InterstitialPopup::actionAbility(const std::string& buttonName) {
     for (const FamilyAbility& ability : ABILITIES) {
         if (buttonName != "ui_popup_buy_" + ownerOf(ability)) continue;
         if (canBeLocked(ability) && !isUnlocked(ability.character)) {
-            UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
+            UnlockManager* unlocks = engine().EngineUnlockManager();
             return popups().showPopup(PopupIds::POPUP_CHAR_UNLOCK,
                                       {true, unlocks->getUnlockableCharacter(ability.character)});
         }
@@ -264,17 +259,16 @@ void InterstitialPopup::actionAbility(const std::string& buttonName) {
 
 // In an open level the family flies over it; from the menus it simply counts as won.
 void InterstitialPopup::skipLevel() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
     popups().hidePopup();
     findAbility(&FamilyAbility::name, AbilityManager::SKIP_LEVEL_ABILITY_NAME)->addCharges(-1);
-    World* world = engine.EngineWorld();
+    World* world = engine().EngineWorld();
     if (isOpen(world) && world->abilityManager())
         return world->abilityManager()->startAbility(AbilityManager::SKIP_LEVEL_ABILITY_NAME);
     MetaGameBoard* board = currentBoard();
     if (!board) return;
     board->setCurrentPlayedLevelID(MissionManager::sCurrentLevel);
     board->completeLevel();
-    engine.EngineUnlockManager()->updateUnlockables();
+    engine().EngineUnlockManager()->updateUnlockables();
     board->refreshBoard();
     DataLayer::getInstance().save();
     if (isOpen(world)) close();

@@ -15,18 +15,17 @@ using namespace PopupTools;
 
 // The lesson of a level that still loads waits until the player sees what it is about.
 void lesson(Popup&, const ActionArgs& args) {
-    const World* world = GombleEngine::getInstance()->EngineWorld();
+    const World* world = engine().EngineWorld();
     if (!world || (world->isUILoaded() && world->isMapLoaded())) return;
     if (!args.empty() && args[0].flag()) popups().pauseDisplay();
     world->uiManager()->hideTutorialHighlight();
 }
 
 void actionCloseTutorial() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    const TutorialManager* tutorials = engine.EngineTutorialManager();
-    const World* world = engine.EngineWorld();
+    const TutorialManager* tutorials = engine().EngineTutorialManager();
+    const World* world = engine().EngineWorld();
     popups().hidePopup();
-    const bool isTaught = !engine.isInNavigationMenu() && world && tutorials &&
+    const bool isTaught = !engine().isInNavigationMenu() && world && tutorials &&
                           tutorials->currentTutorial() != TutorialManager::TUTORIAL_NONE;
     if (!isTaught) return refreshHud();
     world->gameTime()->startGameTimer();

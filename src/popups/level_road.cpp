@@ -38,7 +38,7 @@ void finishStoryLevel(bool countsOnBoard) {
 // Levels of other players are rated once, and not by their own builder or by a guest.
 void rateOrLeaveTo(int screen, bool isRatable) {
     const User* player = SocialNetwork::currentPlayer();
-    const std::string& owner = GombleEngine::getInstance()->EngineMissionManager()->currentOwner;
+    const std::string& owner = engine().EngineMissionManager()->currentOwner;
     if (!player || player->id == owner || !isRatable) return leaveLevelTo(screen);
     popups().hidePopup();
     popups().showPopup(PopupIds::POPUP_LEVEL_RATE);
@@ -65,11 +65,10 @@ void addHeartFromVisit() {
 }
 
 void actionContinue(const ActionArgs& args) {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    const std::string state = engine.currentState();
-    const MapManager* maps = engine.EngineMapManager();
+    const std::string state = engine().currentState();
+    const MapManager* maps = engine().EngineMapManager();
     const int level = maps ? int(maps->mapID) : 0;
-    const std::string owner = engine.EngineMissionManager()->currentOwner;
+    const std::string owner = engine().EngineMissionManager()->currentOwner;
 
     if (state == GombleEngine::STATE_STORY_LEVEL) return finishStoryLevel(true);
     if (state == GombleEngine::STATE_BONUS_LEVEL) return finishStoryLevel(false);
@@ -91,17 +90,16 @@ void actionContinue(const ActionArgs& args) {
 
 // Only a level of the story costs energy again.
 void actionReplayLevel() {
-    GombleEngine& engine = *GombleEngine::getInstance();
     popups().hidePopup();
     for (const char* state : {GombleEngine::STATE_FRIEND_LEVEL, GombleEngine::STATE_FEATURED_LEVEL,
                               GombleEngine::STATE_TOPWEEKLY_LEVEL}) {
-        if (engine.currentState() == state) return engine.EngineWorld()->loadWorld();
+        if (engine().currentState() == state) return engine().EngineWorld()->loadWorld();
     }
     popups().showInterstitialPopup(PopupManager::Interstitial::Retry);
 }
 
 void actionResumeGameplay() {
-    GombleEngine::getInstance()->resumeApp();
+    engine().resumeApp();
 }
 
 void actionClosePopup() {

@@ -127,8 +127,7 @@ void actLocked(Popup& popup, const ActionArgs&) {
     const bool areLevelsDone = isDone(last);
     while (last > first && !isDone(last)) --last;
 
-    const Unlockable* rule =
-        GombleEngine::getInstance()->EngineUnlockManager()->getUnlockableAct(next.chapter, next.act);
+    const Unlockable* rule = engine().EngineUnlockManager()->getUnlockableAct(next.chapter, next.act);
     const int wanted = rule ? rule->requiredPeppersCollected() : 0;
     const int peppers = progress.getPeppersPerAct(act.chapter, act.act);
 
@@ -153,7 +152,7 @@ void actLocked(Popup& popup, const ActionArgs&) {
 
 void bonusNeedsPeppers(Popup& popup, const ActionArgs&) {
     refreshHud();
-    const int missing = GombleEngine::getInstance()->EngineLevelManager()->getDeltaPeppersPerAct();
+    const int missing = engine().EngineLevelManager()->getDeltaPeppersPerAct();
     popup.say("txt_bonus_required_peppers",
               missing == 0 ? "PopupBonusPlayedAll" : "PopupBonusRequiredPeppers");
     writePrice(popup, "txt_bonus_price", MonetizationLibrary::BONUS_PLAY);
@@ -163,7 +162,7 @@ void bonusNeedsPeppers(Popup& popup, const ActionArgs&) {
 
 // The chapter menu then points at where they are.
 void featuredUnlocked(Popup&, const ActionArgs&) {
-    TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager();
+    TutorialManager* tutorials = engine().EngineTutorialManager();
     if (!tutorials) return;
     tutorials->startChapterTutorial("chapter_tutorial_featured");
     tutorials->startChapterTutorial("chapter_tutorial_top_weekly");
@@ -183,7 +182,7 @@ void heartsReceived(Popup& popup, const ActionArgs& args) {
 
 void PopupTools::loadChallenges() {
     if (!SocialNetwork::isConnectedToFacebook()) return refreshHud();
-    LoadingAnimation::getInstance().attach(GombleEngine::getInstance()->contentSprite());
+    LoadingAnimation::getInstance().attach(engine().contentSprite());
     ChallengeTransfer::getInstance().loadChallengeLevels([] {
         LoadingAnimation::getInstance().detach();
         refreshHud();

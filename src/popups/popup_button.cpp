@@ -19,11 +19,11 @@ PopupButton::PopupButton(const Xml& definition)
 }
 
 void PopupButton::onClick(Event&) {
-    const bool isHeard = GombleEngine::getInstance()->inputEnabled() || isInputException();
+    const bool isHeard = engine().inputEnabled() || isInputException();
     if (!isHeard || !mouseEnabled()) return;
     removeTooltipListeners();
     playOnClickSound();
-    if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager()) popups->holdRequests();
+    if (PopupManager* popups = engine().EnginePopupManager()) popups->holdRequests();
     animateUIButtonFeedback();
 }
 
@@ -39,7 +39,7 @@ bool PopupButton::isInputException() const {
 
 void PopupButton::doUIButtonAction() {
     addTooltipListeners();
-    const Ref<PopupManager> popups = GombleEngine::getInstance()->EnginePopupManager();
+    const Ref<PopupManager> popups = engine().EnginePopupManager();
     if (!popups) return;
     popups->endHold();
     if (!_actionFunction.empty()) {

@@ -11,6 +11,7 @@
 #include "platform/app.h"
 #include "platform/canvas.h"
 #include "platform/clock.h"
+#include "platform/find_named.h"
 #include "platform/tween.h"
 #include "player/data_loader.h"
 #include "popups/popup_group.h"
@@ -199,7 +200,7 @@ void PopupManager::advanceMotion() {
     }
     for (const Ref<PopupMotion>& picture : _leaving) {
         picture->advance();
-        if (picture->isOver()) GombleEngine::getInstance()->removeChild(picture.get());
+        if (picture->isOver()) engine().removeChild(picture.get());
     }
     std::erase_if(_leaving, [](const Ref<PopupMotion>& picture) { return picture->isOver(); });
 }
@@ -209,16 +210,15 @@ void PopupManager::leavePicture(const Ref<DisplayObject>& object, const PopupMot
     const auto picture = make<PopupMotion>(way, Point{getRenderingWidth() / 2.0, getRenderingHeight() / 2.0},
                                            [object](Canvas& canvas) { canvas.drawObject(*object); });
     picture->setMouseEnabled(false);
-    GombleEngine::getInstance()->addChild(picture);
+    engine().addChild(picture);
     _leaving.push_back(picture);
 }
 
 void PopupManager::hidePopup() {
-    GombleEngine* engine = GombleEngine::getInstance();
     if (!mCurrentPopup) mCurrentPopup = std::exchange(mCurrentChildPopup, nullptr);
     const Ref<Popup> popup = mCurrentChildPopup ? mCurrentChildPopup : mCurrentPopup;
-    if (!popup || !engine->contains(popup.get())) return;
-    engine->removeChild(popup.get());
+    if (!popup || !engine().contains(popup.get())) return;
+    engine().removeChild(popup.get());
     _hasClosed = true;
     if (popup == mCurrentPopup) {
         removeBackdropFromCurrentScreen();
@@ -233,7 +233,7 @@ void PopupManager::hidePopup() {
     mCurrentChildPopup = nullptr;
     if (_childQueue.empty()) {
         if (mCurrentPopup) mCurrentPopup->setVisible(true);
-    } else if (engine->contains(_childQueue.back().get())) {
+    } else if (engine().contains(_childQueue.back().get())) {
         mCurrentChildPopup = _childQueue.back();
         _childQueue.pop_back();
         mCurrentChildPopup->setVisible(true);
@@ -297,9 +297,7 @@ bool PopupManager::isShowing(const std::string& id) const {
 }
 
 Popup* PopupManager::getPopup(const std::string& id) const {
-    const auto found =
-        std::ranges::find_if(_popupArray, [&](const Ref<Popup>& popup) { return popup->name() == id; });
-    return found == _popupArray.end() ? nullptr : found->get();
+    return findNamed(_popupArray, id);
 }
 
 std::vector<std::string> PopupManager::popupNames() const {
@@ -318,9 +316,8 @@ void PopupManager::redrawCurrentPopups() {
 
 // The login of the social network covers also the frame around the game on a small device.
 void PopupManager::addChildToGombleEngine(const Ref<DisplayObject>& object) {
-    GombleEngine* engine = GombleEngine::getInstance();
     const bool coversAll = GombleEngine::sLowRes && object->name() == POPUP_FACEBOOK;
-    coversAll ? engine->addChildToForeground(object) : engine->addChild(object);
+    coversAll ? engine().addChildToForeground(object) : engine().addChild(object);
 }
 
 void PopupManager::addBackdropToCurrentScreen() {
@@ -332,19 +329,18 @@ void PopupManager::addBackdropToCurrentScreen() {
         _backdrop->setAlpha(0);
         Tween::start(_backdrop.get(), 0.1)->to<&DisplayObject::alpha, &DisplayObject::setAlpha>(1);
     }
-    GombleEngine* engine = GombleEngine::getInstance();
-    if (!engine->contains(_backdrop.get())) engine->addChild(_backdrop);
+    if (!engine().contains(_backdrop.get())) engine().addChild(_backdrop);
 }
 
 void PopupManager::removeBackdropFromCurrentScreen() {
     if (!_backdrop) return;
-    GombleEngine::getInstance()->removeChild(_backdrop.get());
+    engine().removeChild(_backdrop.get());
     leavePicture(std::exchange(_backdrop, nullptr), PopupMotion::FADES);
 }
 
 // Nobody plays the level behind a popup.
 void PopupManager::changeMouseManagerLock(bool lock) {
-    if (MouseManager* mouse = GombleEngine::getInstance()->EngineMouseManager()) mouse->setInputLock(lock);
+    if (MouseManager* mouse = engine().EngineMouseManager()) mouse->setInputLock(lock);
 }
 
 void PopupManager::resumeDisplay() {

@@ -6,11 +6,11 @@
 #include "screens/menu_screen_manager.h"
 
 PopupManager& PopupTools::popups() {
-    return *GombleEngine::getInstance()->EnginePopupManager();
+    return *engine().EnginePopupManager();
 }
 
 MenuScreenManager* PopupTools::screens() {
-    return GombleEngine::getInstance()->EngineMenuScreenManager();
+    return engine().EngineMenuScreenManager();
 }
 
 void PopupTools::refreshHud() {
@@ -18,8 +18,7 @@ void PopupTools::refreshHud() {
 }
 
 void PopupTools::closeLevel() {
-    GombleEngine* engine = GombleEngine::getInstance();
-    if (engine->EngineWorld()) engine->requestWorldDestruction();
+    if (engine().EngineWorld()) engine().requestWorldDestruction();
 }
 
 void PopupTools::goTo(int screen) {

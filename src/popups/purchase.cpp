@@ -32,7 +32,7 @@ void buyHere(const Purchase& purchase) {
     const MonetizationObject& entry = *purchase.entry;
     // The game server has the balance of this player when he is connected, and hears of it then.
     if (DedazirTransfer::getInstance().isPremiumCurrencyApplication()) {
-        GombleEngine::getInstance()->EngineMonetizationManager()->addMobileTransaction(entry.id);
+        engine().EngineMonetizationManager()->addMobileTransaction(entry.id);
     }
     hide(purchase);
     SavedGame::getInstance().removeDedazir(int(entry.cost));
@@ -58,7 +58,7 @@ void buyOnServer(const Purchase& purchase) {
 }  // namespace
 
 MonetizationObject* forSale(const std::string& type) {
-    const MonetizationManager* catalogue = GombleEngine::getInstance()->EngineMonetizationManager();
+    const MonetizationManager* catalogue = engine().EngineMonetizationManager();
     return catalogue ? catalogue->getObjectByType(type) : nullptr;
 }
 

@@ -30,7 +30,7 @@ void actionRateHeart(const ActionArgs& args) {
 }
 
 void actionCloseRatePopup() {
-    const std::string state = GombleEngine::getInstance()->currentState();
+    const std::string state = engine().currentState();
     closeLevel();
     if (state == GombleEngine::STATE_FRIEND_LEVEL) goTo(MenuScreenManager::SCREEN_PROFILEMENU);
     if (state == GombleEngine::STATE_TOPWEEKLY_LEVEL) goTo(MenuScreenManager::SCREEN_TOPWEEKLY);
@@ -39,8 +39,7 @@ void actionCloseRatePopup() {
 
 // The popup stays, under the busy sign, until the game server has answered.
 void actionShareRating() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    const std::string& owner = engine.EngineMissionManager()->currentOwner;
+    const std::string& owner = engine().EngineMissionManager()->currentOwner;
     MenuScreen* screen = screens()->currentMenuScreen();
     auto* weekly = as<TopWeeklyMenuScreen>(screen);
     auto* profile = as<ProfileMenuScreen>(screen);
@@ -49,7 +48,7 @@ void actionShareRating() {
         return actionCloseRatePopup();
     }
     popups().closeWhenRated();
-    LoadingAnimation::getInstance().attach(engine.contentSprite());
+    LoadingAnimation::getInstance().attach(engine().contentSprite());
     weekly ? weekly->ratePlayedLevel(owner) : profile->ratePlayedLevel(owner);
 }
 

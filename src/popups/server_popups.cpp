@@ -35,7 +35,7 @@ void actionCloseDisconnectWindow() {
 
 void actionReconnectDisconnectWindow() {
     actionCloseDisconnectWindow();
-    GombleEngine::getInstance()->onFacebookReconnection();
+    engine().onFacebookReconnection();
 }
 
 void actionCloseErrorWindow() {
@@ -47,12 +47,11 @@ void actionCloseErrorWindow() {
 
 void PopupTools::goOnOutdated() {
     listenAgain(FileEventLibrary::SERVER_UPDATE);
-    GombleEngine* engine = GombleEngine::getInstance();
-    if (!engine->isInitialLoadingCompleted()) return engine->dataProcessing();
+    if (!engine().isInitialLoadingCompleted()) return engine().dataProcessing();
     if (Login::getInstance().isConnected())
-        return engine->setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
+        return engine().setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
     goTo(MenuScreenManager::SCREEN_LOADING);
-    engine->onFacebookDisconnection();
+    engine().onFacebookDisconnection();
 }
 
 void PopupManager::listenToServer(const char* event) {

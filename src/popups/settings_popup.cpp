@@ -61,7 +61,7 @@ void setUp(Popup& popup, const ActionArgs&) {
     const User* player = SocialNetwork::isConnectedToFacebook() ? SocialNetwork::currentPlayer() : nullptr;
     popup.write("txt_version",
                 (player ? player->id + " - " : "") + texts.getStringByID("SettingsVersionNumber"));
-    popup.write("txt_trunk", GombleEngine::getInstance()->dataPath());
+    popup.write("txt_trunk", engine().dataPath());
 }
 
 // Without a store there is nowhere to get the new version.
@@ -86,12 +86,11 @@ void actionToggleMusic() {
 }
 
 void actionToggleFb() {
-    GombleEngine& engine = *GombleEngine::getInstance();
     if (SocialNetwork::isLoggedInToFacebook()) {
-        engine.onFacebookDisconnection();
+        engine().onFacebookDisconnection();
         popups().hidePopup();
     } else {
-        engine.onFacebookReconnection();
+        engine().onFacebookReconnection();
     }
 }
 

@@ -122,10 +122,9 @@ void actionShareOnVisit(const ActionArgs& args) {
 }
 
 void actionWinChallengeBragButton() {
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    if (const Challenge* challenge = engine.EngineChallengeManager()->currentChallenge()) {
+    if (const Challenge* challenge = engine().EngineChallengeManager()->currentChallenge()) {
         posts().shareChallengeBrag(challenge->challengerFacebookID(),
-                                   engine.EngineScoreManager()->totalScore(), challenge->mapName());
+                                   engine().EngineScoreManager()->totalScore(), challenge->mapName());
     }
     popups().callAction("actionWinChallengePopupContinue", {});
 }

@@ -52,7 +52,7 @@ void fillDedazir(Popup& popup, const ActionArgs&) {
 void actionBuyDedazir(const ActionArgs& args) {
     const Ref<MonetizationObject> pack = entryOf(args);
     if (!pack) return;
-    GombleEngine::getInstance()->EngineMonetizationManager()->purchase(*pack, [pack](bool isPaid) {
+    engine().EngineMonetizationManager()->purchase(*pack, [pack](bool isPaid) {
         if (!isPaid) {
             Popup* shop = popups().getPopup(PopupManager::POPUP_ADD_DEDAZIR);
             return shop ? shop->say("txt_add_dedazir_note", "DedazirNoStore") : void();

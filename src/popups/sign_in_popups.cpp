@@ -13,7 +13,7 @@ using namespace PopupTools;
 
 void actionAcceptFBConnectPreFacebookPopup() {
     popups().hidePopup();
-    GombleEngine::getInstance()->connectToFacebook();
+    engine().connectToFacebook();
 }
 
 // As a guest, for now.
@@ -35,7 +35,7 @@ void actionProgressionLossContinue() {
 }
 
 void actionProgressionLossCancel() {
-    GombleEngine::getInstance()->onFacebookDisconnection();
+    engine().onFacebookDisconnection();
 }
 
 }  // namespace

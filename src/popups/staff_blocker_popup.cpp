@@ -128,7 +128,7 @@ void StaffBlockerPopup::buyPlaces(const std::vector<int>& slots) {
 void StaffBlockerPopup::askFriend() {
     if (!Login::getInstance().isConnected()) {
         popups().hidePopup();
-        return GombleEngine::getInstance()->onFacebookReconnection();
+        return engine().onFacebookReconnection();
     }
     popups().showPopup(PopupManager::POPUP_STAFFING_FRIENDS, {Value::List{"SelectAll"}});
 }

@@ -79,17 +79,16 @@ void BuilderScreen::cleanUp() {
 }
 
 void BuilderScreen::builderButtonPressed(const ActionArgs& args) {
-    GombleEngine* engine = GombleEngine::getInstance();
     const int slot = args.at(1).integer();
     const std::optional<int> level = levelIn(slot);
     if (!level) return;
-    engine->EnginePromoBundleManager()->updateEditorBundleDisplayStatus();
+    engine().EnginePromoBundleManager()->updateEditorBundleDisplayStatus();
     SavedGame::getInstance().setClickedSlotIndex(slot);
     if (level != EMPTY)
-        return engine->EnginePopupManager()->showPopup(PopupManager::POPUP_OVERWRITE_LEVEL, {*level});
-    engine->setCurrentState(GombleEngine::STATE_EDITOR);
-    engine->EngineMissionManager()->setCurrentAct(0);
-    engine->EngineMapManager()->setLevel(EMPTY, name());
+        return engine().EnginePopupManager()->showPopup(PopupManager::POPUP_OVERWRITE_LEVEL, {*level});
+    engine().setCurrentState(GombleEngine::STATE_EDITOR);
+    engine().EngineMissionManager()->setCurrentAct(0);
+    engine().EngineMapManager()->setLevel(EMPTY, name());
 }
 
 const NamedActions& BuilderScreen::namedActions() const {

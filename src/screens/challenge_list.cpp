@@ -25,8 +25,7 @@ void ChallengeList::createFromTemplate() {
         }
     }
     if (!node) return;
-    for (const Ref<Challenge>& challenge :
-         GombleEngine::getInstance()->EngineChallengeManager()->getAllChallenges()) {
+    for (const Ref<Challenge>& challenge : engine().EngineChallengeManager()->getAllChallenges()) {
         const auto shown = make<ChallengeNode>(node, challenge, _userPicture.get());
         addElement(shown, shown->body());
     }

@@ -46,24 +46,22 @@ void ChallengeMenuScreen::showList(bool keepPage) {
 
 void ChallengeMenuScreen::actionAcceptChallenge(const ActionArgs& args) {
     const Ref<Challenge> challenge = args.at(1).object<Challenge>();
-    GombleEngine* engine = GombleEngine::getInstance();
     if (challenge->isStoryLevel()) {
-        engine->EngineMissionManager()->setLevel(challenge->storyChapterID(), challenge->storyLevelID());
-        return engine->EngineMenuScreenManager()->metaGameMenuScreen()->playChallenge(args);
+        engine().EngineMissionManager()->setLevel(challenge->storyChapterID(), challenge->storyLevelID());
+        return engine().EngineMenuScreenManager()->metaGameMenuScreen()->playChallenge(args);
     }
     ChallengeManager::sendTelemetryChallengeAccepted(*challenge);
-    engine->EngineChallengeManager()->acceptChallenge(challenge);
+    engine().EngineChallengeManager()->acceptChallenge(challenge);
 }
 
 void ChallengeMenuScreen::actionResignChallenge(const ActionArgs& args) {
-    GombleEngine::getInstance()->EngineChallengeManager()->resignChallenge(args.at(1).object<Challenge>());
+    engine().EngineChallengeManager()->resignChallenge(args.at(1).object<Challenge>());
     showList(true);
 }
 
 // A challenge may have moved the player into another act than the board shows.
 void ChallengeMenuScreen::backButtonPressed() {
-    const MetaGameMenuScreen* board =
-        GombleEngine::getInstance()->EngineMenuScreenManager()->metaGameMenuScreen();
+    const MetaGameMenuScreen* board = engine().EngineMenuScreenManager()->metaGameMenuScreen();
     if (mPreviousScreen == board && board->metagameBoard()) {
         MissionManager::sCurrentChapter = board->metagameBoard()->currentChapterID();
         MissionManager::sCurrentAct = board->metagameBoard()->currentActID();

@@ -154,7 +154,7 @@ void ChapterContainer::removeFriendImages() {
 }
 
 void ChapterContainer::toggleButtonLocks() {
-    UnlockManager& rules = *GombleEngine::getInstance()->EngineUnlockManager();
+    UnlockManager& rules = *engine().EngineUnlockManager();
     for (const Feature& feature : FEATURES) {
         UIButton* button = findButton(feature.button);
         if (!button) continue;

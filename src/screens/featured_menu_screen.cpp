@@ -31,7 +31,7 @@ void FeaturedMenuScreen::onDisplay() {
         auto* text = button ? button->findTextObject(id) : nullptr;
         if (text && !title.empty()) text->changeText(LocManager::cutToButton(title));
     }
-    GombleEngine::getInstance()->setInputEnabled(true);
+    engine().setInputEnabled(true);
     playMenuMusic();
     GombleEngine::sMenuHud->display(this, MenuHUD::FLAG_SHOW_TOP);
 }
@@ -39,12 +39,11 @@ void FeaturedMenuScreen::onDisplay() {
 void FeaturedMenuScreen::featuredButtonPressed(const ActionArgs& args) {
     const size_t place = size_t(args.at(1).integer() - 1);
     if (place >= _levels.size() || !_levels[place]) return;
-    GombleEngine* engine = GombleEngine::getInstance();
-    engine->EngineMissionManager()->setMissionName(LocManager::getInstance().getLevelName(_levels[place]));
+    engine().EngineMissionManager()->setMissionName(LocManager::getInstance().getLevelName(_levels[place]));
     DataLayer::getInstance().mMapData = _levels[place];
-    engine->setCurrentState(GombleEngine::STATE_FEATURED_LEVEL);
+    engine().setCurrentState(GombleEngine::STATE_FEATURED_LEVEL);
     LoadingAnimation::getInstance().attach(this);
-    engine->requestWorldLaunch();
+    engine().requestWorldLaunch();
 }
 
 const NamedActions& FeaturedMenuScreen::namedActions() const {

@@ -8,8 +8,8 @@
 namespace LevelStore {
 
 bool isOpen() {
-    return GombleEngine::getInstance()->EngineNetworkManager()->networkAvailable() &&
-           SocialNetwork::isConnectedToFacebook() && !Settings::text("levelStore").empty();
+    return engine().EngineNetworkManager()->networkAvailable() && SocialNetwork::isConnectedToFacebook() &&
+           !Settings::text("levelStore").empty();
 }
 
 void read(const std::string& path, Files::Done done) {

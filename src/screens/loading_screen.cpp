@@ -25,7 +25,7 @@ LoadingScreen::LoadingScreen() : MenuScreen(description(), SCREENTYPE_LOADING) {
 }
 
 void LoadingScreen::show(bool waiting) {
-    MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    MenuScreenManager* screens = engine().EngineMenuScreenManager();
     if (waiting) {
         LoadingAnimation::getInstance().attach(this);
         LoadingBubbleManager::getInstance().attach(this);

@@ -14,7 +14,7 @@
 namespace {
 
 std::string pageOwner() {
-    return GombleEngine::getInstance()->EngineMenuScreenManager()->profileScreen()->mUserID;
+    return engine().EngineMenuScreenManager()->profileScreen()->mUserID;
 }
 
 // The descriptions of a cell's parts, by their names.

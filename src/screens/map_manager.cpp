@@ -11,12 +11,11 @@
 #include "world/world.h"
 
 void MapManager::setLevel(uint32_t level, const std::string& screen, const std::string& owner) {
-    GombleEngine* engine = GombleEngine::getInstance();
-    engine->EngineMissionManager()->setCurrentLevel(int(level));
-    const MenuScreenManager* screens = engine->EngineMenuScreenManager();
+    engine().EngineMissionManager()->setCurrentLevel(int(level));
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
     if (screens) LoadingAnimation::getInstance().attach(screens->currentMenuScreen());
 
-    if (engine->currentState() == GombleEngine::STATE_EDITOR) {
+    if (engine().currentState() == GombleEngine::STATE_EDITOR) {
         listenToDocument(true);
         DataLayer::getInstance().loadMapData("editor_" + std::to_string(level) + ".xml", int(level));
     } else if (screen == MenuScreen::SCREENTYPE_PROFILE) {
@@ -26,15 +25,14 @@ void MapManager::setLevel(uint32_t level, const std::string& screen, const std::
         DataLayer::getInstance().loadFriendsMapData(owner.empty() && profile ? profile->mUserID : owner,
                                                     mapID);
     } else {
-        engine->requestWorldLaunch();
+        engine().requestWorldLaunch();
     }
 }
 
 void MapManager::setNextLevel(bool stay) {
-    GombleEngine* engine = GombleEngine::getInstance();
-    LoadingAnimation::getInstance().attach(engine->contentSprite());
+    LoadingAnimation::getInstance().attach(engine().contentSprite());
     // A reconnection brings a new mission manager, which has to be listened to as well.
-    MissionManager* missions = engine->EngineMissionManager();
+    MissionManager* missions = engine().EngineMissionManager();
     OrvoEventListener::addEventListener(missions, FileEventLibrary::READY_EVENT,
                                         on<&MapManager::onMissionReady>(this));
     OrvoEventListener::addEventListener(missions, FileEventLibrary::LOAD_FAILED_EVENT,
@@ -43,7 +41,7 @@ void MapManager::setNextLevel(bool stay) {
 }
 
 void MapManager::onMissionReady(Event&) {
-    GombleEngine::getInstance()->EngineWorld()->loadWorld();
+    engine().EngineWorld()->loadWorld();
 }
 
 void MapManager::onMissionFailed(Event&) {
@@ -59,10 +57,9 @@ void MapManager::listenToDocument(bool isOn) {
 
 void MapManager::onDocument(Event&) {
     listenToDocument(false);
-    GombleEngine* engine = GombleEngine::getInstance();
-    if (engine->currentState() != GombleEngine::STATE_EDITOR)
-        engine->setCurrentState(GombleEngine::STATE_FRIEND_LEVEL);
-    engine->requestWorldLaunch();
+    if (engine().currentState() != GombleEngine::STATE_EDITOR)
+        engine().setCurrentState(GombleEngine::STATE_FRIEND_LEVEL);
+    engine().requestWorldLaunch();
 }
 
 void MapManager::onNoDocument(Event&) {
@@ -71,9 +68,8 @@ void MapManager::onNoDocument(Event&) {
 }
 
 void MapManager::stayInMenu() {
-    GombleEngine* engine = GombleEngine::getInstance();
-    const World* world = engine->EngineWorld();
+    const World* world = engine().EngineWorld();
     if (!world || world->state() == World::STATE_CLOSED)
-        engine->setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
+        engine().setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
     LoadingAnimation::getInstance().detach();
 }

@@ -47,7 +47,7 @@ void MenuBillboard::update(double milliseconds) {
 }
 
 void MenuBillboard::changeSubTitle() {
-    if (!GombleEngine::getInstance()->isInNavigationMenu()) return;
+    if (!engine().isInNavigationMenu()) return;
     _text->changeText(TickerManager::getInstance().getNextTickerString());
     _text->setX(_restX + GetWidth());
     Tween::start(_text.get(), SLIDE_TIME)->to<&DisplayObject::x, &DisplayObject::setX>(_restX);

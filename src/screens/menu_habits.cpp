@@ -21,7 +21,7 @@ void playMenuMusic() {
 void teachHearts() {
     SavedGame& progress = SavedGame::getInstance();
     if (GombleEngine::sHeartSystem->getHearts() == 0 || progress.isFirstHeartsReceived()) return;
-    GombleEngine::getInstance()->EnginePopupManager()->showPopup(PopupManager::POPUP_HEARTS_TUTORIAL);
+    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_HEARTS_TUTORIAL);
     progress.setFirstHeartsReceived(true);
 }
 

@@ -147,10 +147,9 @@ void MenuScreen::showSocialState(UIButton& button) {
 }
 
 void MenuScreen::backButtonPressed() {
-    GombleEngine* engine = GombleEngine::getInstance();
-    if (!engine->inputEnabled()) return;
-    PopupManager& popups = *engine->EnginePopupManager();
-    const World* world = engine->EngineWorld();
+    if (!engine().inputEnabled()) return;
+    PopupManager& popups = *engine().EnginePopupManager();
+    const World* world = engine().EngineWorld();
     const bool isLoggingIn = popups.isShowing(PopupManager::POPUP_FACEBOOK);
 
     if (!mPreviousScreen) {
@@ -159,9 +158,9 @@ void MenuScreen::backButtonPressed() {
         // The start goes on without the login.
         if (!isLoggingIn || name() != SCREENTYPE_LOADING)
             popups.interruptWith(PopupManager::POPUP_EXIT_APPLICATION);
-    } else if (engine->isInNavigationMenu()) {
+    } else if (engine().isInNavigationMenu()) {
         if (isLoggingIn) popups.callAction("actionCloseFBWindow", {});
-        engine->EngineMenuScreenManager()->switchWindow(mPreviousScreen.get(), this);
+        engine().EngineMenuScreenManager()->switchWindow(mPreviousScreen.get(), this);
     } else if (world && world->state() == World::STATE_EDITOR) {
         const bool asks = popups.isShowing(PopupManager::POPUP_DELETE_LEVEL);
         popups.hidePopup();

@@ -9,6 +9,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
 #include "platform/app.h"
+#include "platform/find_named.h"
 #include "player/data_layer.h"
 #include "player/menu_screen_data.h"
 #include "player/saved_game.h"
@@ -34,7 +35,7 @@ namespace {
 constexpr int NONE = -1;
 
 PopupManager& popups() {
-    return *GombleEngine::getInstance()->EnginePopupManager();
+    return *engine().EnginePopupManager();
 }
 
 template <class T>
@@ -84,7 +85,7 @@ MenuScreenManager::MenuScreenManager() {
     const auto loadingScreen = make<LoadingScreen>();
     mMenuScreensArray.push_back(loadingScreen);
     _currentMenuScreen = loadingScreen;
-    GombleEngine::getInstance()->addChild(loadingScreen);
+    engine().addChild(loadingScreen);
     loadingScreen->onDisplay();
 }
 
@@ -163,10 +164,9 @@ void MenuScreenManager::showChapterScreenIfReady() {
 
 // They come up one after the other, over the chapter menu.
 void MenuScreenManager::askForPopups(bool comesBack) {
-    GombleEngine& engine = *GombleEngine::getInstance();
-    const PromoBundleManager& offers = *engine.EnginePromoBundleManager();
+    const PromoBundleManager& offers = *engine().EnginePromoBundleManager();
     if (std::exchange(_isAlone, false)) popups().showPopup(PopupManager::POPUP_SERVER_ERROR);
-    if (comesBack && engine.RandomizerClass().uniform() < offers.probability_Consumable()) {
+    if (comesBack && engine().RandomizerClass().uniform() < offers.probability_Consumable()) {
         if (const auto offer = offers.getRandomConsumableBundle())
             popups().showPopup(PopupManager::POPUP_BUY_PROMO_BUNDLE, {Value(Ref<Object>(offer))});
     }
@@ -188,7 +188,6 @@ void MenuScreenManager::setGiftingPopupDismissed(bool dismissed) {
 
 void MenuScreenManager::switchWindow(MenuScreen* newScreen, MenuScreen* oldScreen) {
     if (!newScreen || (newScreen == oldScreen && newScreen->isShown())) return;
-    GombleEngine* engine = GombleEngine::getInstance();
     LoadingAnimation& busySign = LoadingAnimation::getInstance();
     AnimEngine& animations = AnimEngine::getInstance();
     if (!animations.areAllObjectsFullyLoaded()) {
@@ -207,18 +206,18 @@ void MenuScreenManager::switchWindow(MenuScreen* newScreen, MenuScreen* oldScree
     }
 
     const bool isEditor = newScreen == getScreen(SCREEN_PLAY_EDITOR);
-    engine->setCurrentState(isEditor ? GombleEngine::STATE_EDITOR : GombleEngine::STATE_NAVIGATION_MENUS);
+    engine().setCurrentState(isEditor ? GombleEngine::STATE_EDITOR : GombleEngine::STATE_NAVIGATION_MENUS);
     busySign.detach();
     _oldMenuScreen = oldScreen;
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->removeDisplay();
     if (oldScreen) oldScreen->onHide();
     App::get().pointers().setMode(Pointers::Mode::Gestures);
-    engine->addChild(newScreen);
+    engine().addChild(newScreen);
     _currentMenuScreen = newScreen;
     newScreen->onDisplay();
-    if (oldScreen && newScreen != oldScreen && engine->contains(oldScreen)) {
+    if (oldScreen && newScreen != oldScreen && engine().contains(oldScreen)) {
         oldScreen->removeAllEventListeners();
-        engine->removeChild(oldScreen);
+        engine().removeChild(oldScreen);
     }
 }
 
@@ -232,10 +231,9 @@ void MenuScreenManager::onAnimationsLoadedForSwitch(Event& event) {
 
 void MenuScreenManager::removeCurrentMenu(MenuScreen* screen) {
     const Ref<MenuScreen> removed = screen ? screen : _currentMenuScreen.get();
-    GombleEngine* engine = GombleEngine::getInstance();
-    if (!engine->contains(removed.get())) return;
+    if (!engine().contains(removed.get())) return;
     removed->onHide();
-    engine->removeChild(removed.get());
+    engine().removeChild(removed.get());
 }
 
 void MenuScreenManager::update(double milliseconds) {
@@ -244,10 +242,7 @@ void MenuScreenManager::update(double milliseconds) {
 }
 
 MenuScreen* MenuScreenManager::getScreen(const std::string& name) const {
-    for (const Ref<MenuScreen>& screen : mMenuScreensArray) {
-        if (screen->name() == name) return screen.get();
-    }
-    return nullptr;
+    return findNamed(mMenuScreensArray, name);
 }
 
 MenuScreen* MenuScreenManager::getScreen(int index) const {

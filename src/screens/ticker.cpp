@@ -16,7 +16,7 @@ bool isConditionMet(const std::string& kind) {
     if (kind == TickerManager::PREREQUISITE_CHALLENGE) return false;
     const auto feature = FEATURES.find(kind);
     return feature == FEATURES.end() ||
-           GombleEngine::getInstance()->EngineUnlockManager()->isSocialElementUnlock(feature->second);
+           engine().EngineUnlockManager()->isSocialElementUnlock(feature->second);
 }
 
 }  // namespace

@@ -105,7 +105,7 @@ void TopWeeklyMenuScreen::updateScrollableContainer() {
 void TopWeeklyMenuScreen::onDisplay() {
     MenuScreen::onDisplay();
     TelemetryManager::addData(TelemetryMetric::SCREEN_TOPWEEKLY);
-    GombleEngine::getInstance()->setInputEnabled(true);
+    engine().setInputEnabled(true);
     playMenuMusic();
     GombleEngine::sMenuHud->display(this, MenuHUD::FLAG_SHOW_TOP);
     teachHearts();
@@ -130,14 +130,13 @@ void TopWeeklyMenuScreen::cleanUp() {
 
 void TopWeeklyMenuScreen::topWeeklyButtonPressed(const ActionArgs& args) {
     const TopWeeklyMap map = args[0].object<TopWeeklyMapButton>()->topWeeklyMap();
-    GombleEngine* engine = GombleEngine::getInstance();
     mUserID = map.userID;
     DataLayer::getInstance().mMapData = map.mapXML;
-    engine->setCurrentState(GombleEngine::STATE_TOPWEEKLY_LEVEL);
-    engine->EngineMapManager()->mapID = map.levelID;
+    engine().setCurrentState(GombleEngine::STATE_TOPWEEKLY_LEVEL);
+    engine().EngineMapManager()->mapID = map.levelID;
     LoadingAnimation::getInstance().attach(this);
-    engine->requestWorldLaunch();
-    engine->EngineMissionManager()->currentOwner = map.userID;
+    engine().requestWorldLaunch();
+    engine().EngineMissionManager()->currentOwner = map.userID;
 }
 
 void TopWeeklyMenuScreen::ratePlayedLevel(const std::string& ownerId) {
@@ -150,9 +149,8 @@ void TopWeeklyMenuScreen::ratePlayedLevel(const std::string& ownerId) {
 void TopWeeklyMenuScreen::onLevelRated(Event& event) {
     OrvoEventListener::removeEventListener(event.target.get(), event.type,
                                            on<&TopWeeklyMenuScreen::onLevelRated>(this));
-    const GombleEngine* engine = GombleEngine::getInstance();
-    const std::string& owner = engine->EngineMissionManager()->currentOwner;
-    const unsigned level = engine->EngineMapManager()->mapID;
+    const std::string& owner = engine().EngineMissionManager()->currentOwner;
+    const unsigned level = engine().EngineMapManager()->mapID;
     if (auto* rated = LevelLoader::getInstance().getTopWeeklyLevelData(owner, int(level)))
         rated->isRatable = false;
     if (TopWeeklyMapButton* button = _panel ? _panel->getMapButton(owner, level) : nullptr) button->refresh();

@@ -116,7 +116,7 @@ void ChallengeTransfer::loadChallengeLevels(Done done) {
 }
 
 void ChallengeTransfer::addChallenges(const Lists& lists) {
-    ChallengeManager* challenges = GombleEngine::getInstance()->EngineChallengeManager();
+    ChallengeManager* challenges = engine().EngineChallengeManager();
     if (!challenges) return;
     challenges->clearChallenges();
     for (size_t i = 0; i < commonLength(lists); ++i) {

@@ -248,14 +248,13 @@ void LevelLoader::onLevelRated(const Rating& rating) {
 
 // Back to the list that the level was chosen from.
 void LevelLoader::leaveLevel() {
-    GombleEngine& engine = *GombleEngine::getInstance();
-    if (engine.EngineWorld()) engine.requestWorldDestruction();
-    MenuScreenManager* screens = engine.EngineMenuScreenManager();
+    if (engine().EngineWorld()) engine().requestWorldDestruction();
+    MenuScreenManager* screens = engine().EngineMenuScreenManager();
     if (!screens) return;
-    if (engine.currentState() == GombleEngine::STATE_FRIEND_LEVEL) {
+    if (engine().currentState() == GombleEngine::STATE_FRIEND_LEVEL) {
         screens->profileScreen()->refreshLevelDisplay();
         screens->switchWindow(MenuScreenManager::SCREEN_PROFILEMENU);
-    } else if (engine.currentState() == GombleEngine::STATE_TOPWEEKLY_LEVEL) {
+    } else if (engine().currentState() == GombleEngine::STATE_TOPWEEKLY_LEVEL) {
         screens->switchWindow(MenuScreenManager::SCREEN_TOPWEEKLY);
     }
 }

@@ -75,9 +75,8 @@ void Login::onSignedIn(const std::string& userId, const CommandResult& result) {
     mUserName = userId;
     mLevelPath = answer->levelPath;
     if (answer->ServerTime) GameClock::serverOffset = answer->ServerTime->toNumber() - GameClock::deviceNow();
-    GombleEngine& engine = *GombleEngine::getInstance();
-    if (auto* features = engine.EngineABFeatureManager())
-        features->setAbFeatureSet(featuresOf(engine.dataPath()));
+    if (auto* features = engine().EngineABFeatureManager())
+        features->setAbFeatureSet(featuresOf(engine().dataPath()));
 }
 
 // Played on without it, the game could save over what was paid for.
@@ -123,7 +122,7 @@ void Login::manageError(const CommandResult& result, const std::string& quoted) 
 }
 
 void Login::onServerSilent() {
-    if (!GombleEngine::getInstance()->isInitialLoadingCompleted()) return;
+    if (!engine().isInitialLoadingCompleted()) return;
     TelemetryManager::addData(TelemetryMetric::ERROR_DISCONNECTED);
     onConnectionLost();
 }
@@ -132,7 +131,7 @@ void Login::onServerSilent() {
 // start, so it must outlast the run. A loss is told once, though it shows in several ways.
 void Login::onConnectionLost() {
     watchNetwork(NetworkManager::NETWORK_CONNECTION_GAINED);
-    if (!_isConnected || !GombleEngine::getInstance()->isInitialLoadingCompleted()) return;
+    if (!_isConnected || !engine().isInitialLoadingCompleted()) return;
     manualDisconnect();
     _eventDispatcher->dispatchEvent(FileEventLibrary::SERVER_DISCONNECTED);
     SavedGame& progress = SavedGame::getInstance();
@@ -145,7 +144,7 @@ void Login::onNetworkGained(Event&) {
 }
 
 void Login::watchNetwork(const char* event) {
-    NetworkManager* network = GombleEngine::getInstance()->EngineNetworkManager();
+    NetworkManager* network = engine().EngineNetworkManager();
     if (!network) return;
     const auto lost = on<&Login::onNetworkLost>(this);
     const auto gained = on<&Login::onNetworkGained>(this);

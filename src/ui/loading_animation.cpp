@@ -68,7 +68,7 @@ void LoadingAnimation::attach(Sprite* container) {
     OrvoEventListener::addEventListener(container, Event::ENTER_FRAME, on<&LoadingAnimation::update>(this));
     container->addChild(_indicatorBackground);
     container->addChild(_indicator);
-    GombleEngine::getInstance()->setInputEnabled(false);
+    engine().setInputEnabled(false);
 }
 
 void LoadingAnimation::detach() {
@@ -79,7 +79,7 @@ void LoadingAnimation::detach() {
                                            on<&LoadingAnimation::update>(this));
     container->removeChild(_indicator.get());
     container->removeChild(_indicatorBackground.get());
-    GombleEngine::getInstance()->setInputEnabled(true);
+    engine().setInputEnabled(true);
 }
 
 void LoadingAnimation::update(Event&) {

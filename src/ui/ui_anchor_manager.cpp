@@ -82,15 +82,14 @@ UIAnchorElement* UIAnchorManager::findRegisteredAnchorElement(const DisplayObjec
 }
 
 void UIAnchorManager::showAnchors(bool show) {
-    GombleEngine* engine = GombleEngine::getInstance();
-    while (DisplayObject* mark = engine->getChildByName(UIObjectLibrary::ANCHOR_IMAGE))
-        engine->removeChild(mark);
+    while (DisplayObject* mark = engine().getChildByName(UIObjectLibrary::ANCHOR_IMAGE))
+        engine().removeChild(mark);
     if (!show) return;
     for (const Anchor& anchor : _anchors) {
         Ref<Bitmap> mark = AssetManager::getInstance().ImportAsset(UIObjectLibrary::ANCHOR_IMAGE);
         mark->setName(UIObjectLibrary::ANCHOR_IMAGE);
         mark->setPosition(anchor.point.x - mark->width() / 2, anchor.point.y - mark->height() / 2);
-        engine->addChild(mark);
+        engine().addChild(mark);
     }
 }
 

@@ -15,7 +15,7 @@ namespace {
 
 // While a popup is up, only its own buttons react.
 bool isBehindPopup(const UIButton* button) {
-    const PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager();
+    const PopupManager* popups = engine().EnginePopupManager();
     const auto holds = [&](const Ref<Popup>& popup) { return popup && popup->contains(button); };
     return popups && popups->isPopupShown() && !holds(popups->mCurrentPopup) &&
            !holds(popups->mCurrentChildPopup);
@@ -61,7 +61,7 @@ UIButton::~UIButton() {
 }
 
 void UIButton::onClick(Event&) {
-    if (!GombleEngine::getInstance()->inputEnabled() || !mouseEnabled()) return;
+    if (!engine().inputEnabled() || !mouseEnabled()) return;
     removeTooltipListeners();
     if (isDragged || isBehindPopup(this)) return;
     playOnClickSound();
@@ -73,7 +73,7 @@ void UIButton::playOnClickSound() {
 }
 
 void UIButton::animateUIButtonFeedback() {
-    GombleEngine::getInstance()->setInputEnabled(false);
+    engine().setInputEnabled(false);
     if (_isButtonPressed) return;
     _isButtonPressed = true;
     if (!_animate) return onShrinkComplete();
@@ -112,8 +112,8 @@ void UIButton::endPress() {
 }
 
 void UIButton::hold() {
-    const bool reacts = _animate && !_isButtonPressed && GombleEngine::getInstance()->inputEnabled() &&
-                        mouseEnabled() && !isDragged && !isBehindPopup(this);
+    const bool reacts = _animate && !_isButtonPressed && engine().inputEnabled() && mouseEnabled() &&
+                        !isDragged && !isBehindPopup(this);
     if (reacts) _feedback.hold();
 }
 
@@ -187,7 +187,7 @@ void UIButton::clearTooltip() {
 }
 
 void UIButton::showTooltip(Event&) {
-    if (GombleEngine::getInstance()->inputEnabled()) _toolTip->show();
+    if (engine().inputEnabled()) _toolTip->show();
 }
 
 void UIButton::hideTooltip(Event&) {

@@ -33,12 +33,12 @@ constexpr double LANDS_WITHIN = 0.55;
 constexpr double MISSES_FROM = 0.7;
 
 ScoreManager* scoreManager() {
-    return GombleEngine::getInstance()->EngineScoreManager();
+    return engine().EngineScoreManager();
 }
 
 // Bonus levels know no perfect landings and bounces.
 bool isSkillPaid() {
-    return scoreManager() && GombleEngine::getInstance()->currentState() != GombleEngine::STATE_BONUS_LEVEL;
+    return scoreManager() && engine().currentState() != GombleEngine::STATE_BONUS_LEVEL;
 }
 
 void countDeath() {

@@ -9,17 +9,16 @@
 #include "world/world.h"
 
 void GraphicEngine::drawGameUI() {
-    GombleEngine* engine = GombleEngine::getInstance();
-    World* world = engine->EngineWorld();
+    World* world = engine().EngineWorld();
     UiManager* hud = world->uiManager();
-    const TutorialManager* tutorials = engine->EngineTutorialManager();
+    const TutorialManager* tutorials = engine().EngineTutorialManager();
     const bool teaches = tutorials && tutorials->isTutorialRunning();
-    const bool hasAbilities = engine->currentState() != GombleEngine::STATE_BONUS_LEVEL &&
-                              engine->currentState() != GombleEngine::STATE_EDITOR;
+    const bool hasAbilities = engine().currentState() != GombleEngine::STATE_BONUS_LEVEL &&
+                              engine().currentState() != GombleEngine::STATE_EDITOR;
 
     // Over the level, but under popups and the menu that is still in sight.
     Sprite& layer = hud->layer();
-    engine->addChildAt(&layer, engine->getChildIndex(this) + 1);
+    engine().addChildAt(&layer, engine().getChildIndex(this) + 1);
     for (const Ref<UIObjectSubType_Image>& image : hud->imageObjects()) {
         if (hasAbilities || image->name() != UIObjectLibrary::HUD_ABILITY_BAR_BACKGROUND)
             layer.addChild(image);
@@ -33,19 +32,19 @@ void GraphicEngine::drawGameUI() {
         layer.addChild(button);
     }
 
-    PopupManager* popups = engine->EnginePopupManager();
+    PopupManager* popups = engine().EnginePopupManager();
     if (popups && popups->isPopupDelayed()) {
         popups->resumeDisplay();
         world->gameTime()->pausedStart();
     } else if (teaches) {
         hud->startTutorial();
     }
-    UnlockManager* unlocks = engine->EngineUnlockManager();
+    UnlockManager* unlocks = engine().EngineUnlockManager();
     if (unlocks && !unlocks->isCharacterUnlock(GombleEngine::CHARACTER_NAME_DAD))
         hud->setAbilityMenuVisible(false);
 
-    if (engine->currentState() == GombleEngine::STATE_EDITOR) world->setShowNbTries(false);
-    if (engine->currentState() == GombleEngine::STATE_STORY_LEVEL) {
+    if (engine().currentState() == GombleEngine::STATE_EDITOR) world->setShowNbTries(false);
+    if (engine().currentState() == GombleEngine::STATE_STORY_LEVEL) {
         hud->updateTutorialArrowsOnResize(world->zoom());
         hud->updateTutorialHighlightsOnResize(world->zoom());
     }

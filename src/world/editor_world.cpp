@@ -32,7 +32,7 @@ constexpr const char* NEW_LEVEL = "data/map/emptyMap.xml";
 constexpr const char* NO_LEVEL = "data/map/noMap.xml";
 
 PlayerEditorScreen* editorScreen() {
-    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
     return screens ? screens->editorScreen() : nullptr;
 }
 
@@ -90,7 +90,7 @@ void World::enterEditedLevel() {
 // The menu that was left gives way to the editor's.
 void World::showEditor() {
     playMusic();
-    MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    MenuScreenManager* screens = engine().EngineMenuScreenManager();
     if (screens) screens->switchWindow(screens->editorScreen(), screens->currentMenuScreen());
 }
 
@@ -107,7 +107,7 @@ void World::playCurrentEditorMap() {
     initWorldManagers();
     setState(STATE_LOADING);
     DataLayer::getInstance().mMapData = _mapOperations->xmlData();
-    GombleEngine::getInstance()->EngineMissionManager()->setMissionName(_mapOperations->levelName());
+    engine().EngineMissionManager()->setMissionName(_mapOperations->levelName());
     manageLoadMap();
 }
 

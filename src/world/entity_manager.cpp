@@ -97,7 +97,7 @@ void EntityManager::deleteEntity(PhysicEntity* deleted) {
         _currentActiveCharacter = nullptr;
         _world->renderManager()->setCharacterRenderEntity(nullptr);
     }
-    if (GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine()) graphics->render();
+    if (GraphicEngine* graphics = engine().WorldGraphicEngine()) graphics->render();
 }
 
 void EntityManager::processDeletionList() {
@@ -127,7 +127,7 @@ void EntityManager::update(double milliseconds) {
             entity->setPosition(reached);
         }
     }
-    if (_world->state() == World::STATE_PLAY && !GombleEngine::getInstance()->appPaused()) {
+    if (_world->state() == World::STATE_PLAY && !engine().appPaused()) {
         for (size_t i = 0; i < _entityList.size(); ++i) Ref(_entityList[i])->update(milliseconds);
     }
     for (size_t i = 0; i < _gombleList.size(); ++i) Ref(_gombleList[i])->update();

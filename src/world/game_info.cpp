@@ -13,7 +13,7 @@ constexpr double TEXT_FADE_TIME = 1;      // seconds
 }  // namespace
 
 UIObjectSubType_Text* GameInfo::gameInfoBox() const {
-    const MissionManager* missions = GombleEngine::getInstance()->EngineMissionManager();
+    const MissionManager* missions = engine().EngineMissionManager();
     if (_box && missions) _box->changeText(missions->missionSettings().name());
     return _box.get();
 }

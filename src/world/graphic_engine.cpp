@@ -23,12 +23,11 @@
 namespace {
 
 World* world() {
-    return GombleEngine::getInstance()->EngineWorld();
+    return engine().EngineWorld();
 }
 
 bool isEditing() {
-    return world()->state() == World::STATE_EDITOR &&
-           GombleEngine::getInstance()->currentState() == GombleEngine::STATE_EDITOR;
+    return world()->state() == World::STATE_EDITOR && engine().currentState() == GombleEngine::STATE_EDITOR;
 }
 
 // Handles, death zones and air are seen by the author of a level only.
@@ -126,7 +125,7 @@ void GraphicEngine::drawOverMarks() {
 void GraphicEngine::drawTexts() {
     if (world()->state() != World::STATE_PLAY) return;
     show(world()->gameInfo()->gameInfoBox());
-    const MissionManager* missions = GombleEngine::getInstance()->EngineMissionManager();
+    const MissionManager* missions = engine().EngineMissionManager();
     if (!missions || !MissionManager::isStoryLevelPlayed()) return;
     const int chapter = MissionManager::sCurrentChapter, level = MissionManager::sCurrentLevel;
     const MissionSettings* mission =

@@ -145,7 +145,7 @@ void LevelBuilder::onAnimationsLoaded(Event& event) {
     _world->entityManager()->attachPegs();
 
     _world->setMapLoaded(true);
-    GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine();
+    GraphicEngine* graphics = engine().WorldGraphicEngine();
     if (_world->isUILoaded() && graphics) graphics->drawGameUI();
     _world->mapOperations()->endLoad();
     _world->mapOperations()->dispatchEvent(FileEventLibrary::LOADING_GATE_PASSED_READY_TO_PLAY);

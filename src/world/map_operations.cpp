@@ -84,5 +84,5 @@ void MapOperations::createBackground() {
     record.set("height", height);
     renderManager->createBackgroundRenderEntity(record);
     // At once: the old one isn't seen any more.
-    if (GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine()) graphics->render(true);
+    if (GraphicEngine* graphics = engine().WorldGraphicEngine()) graphics->render(true);
 }

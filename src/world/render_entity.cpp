@@ -25,7 +25,7 @@ namespace {
 constexpr int EFFECT_LAYER = 2;
 
 GraphicEngine* graphicEngine() {
-    return GombleEngine::getInstance()->WorldGraphicEngine();
+    return engine().WorldGraphicEngine();
 }
 
 }  // namespace

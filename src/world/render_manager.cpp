@@ -80,7 +80,7 @@ void RenderManager::update() {
     if (!std::exchange(_ready, false)) return;
     const bool allReady = std::all_of(_drawList.begin(), _drawList.end(),
                                       [](const auto& entity) { return entity->isReadyToDisplay(); });
-    GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine();
+    GraphicEngine* graphics = engine().WorldGraphicEngine();
     if (allReady && graphics) graphics->render();
 }
 

@@ -77,21 +77,20 @@ std::vector<std::string> worldSounds() {
 
 // The levels of the catalogue have their names there, all others in their documents.
 bool isNamedByItself() {
-    const std::string& state = GombleEngine::getInstance()->currentState();
+    const std::string& state = engine().currentState();
     return !MissionManager::isStoryLevelPlayed() && state != GombleEngine::STATE_BONUS_LEVEL &&
            state != GombleEngine::STATE_FEATURED_LEVEL;
 }
 
 // The screen that the level was started from; the editor's stays beside it.
 MenuScreen* menuBehindLevel() {
-    const MenuScreenManager* screens = GombleEngine::getInstance()->EngineMenuScreenManager();
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
     MenuScreen* menu = screens ? screens->currentMenuScreen() : nullptr;
     return menu && menu != screens->getScreen(MenuScreenManager::SCREEN_PLAY_EDITOR) ? menu : nullptr;
 }
 
 bool countsForTelemetry() {
-    return MissionManager::isStoryLevelPlayed() ||
-           GombleEngine::getInstance()->currentState() == GombleEngine::STATE_BONUS_LEVEL;
+    return MissionManager::isStoryLevelPlayed() || engine().currentState() == GombleEngine::STATE_BONUS_LEVEL;
 }
 
 }  // namespace
@@ -131,8 +130,7 @@ void World::cleanUpWorldManagers() {
     if (_collisionManager) _collisionManager->cleanUp();
     _collisionManager = nullptr;
     _b2dWorld = nullptr;
-    if (GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine())
-        graphics->removeChildren();
+    if (GraphicEngine* graphics = engine().WorldGraphicEngine()) graphics->removeChildren();
 }
 
 void World::clearWorld(bool withBackground) {
@@ -155,13 +153,12 @@ void World::clearWorld(bool withBackground) {
 }
 
 void World::loadWorld() {
-    ChallengeManager* challenges = GombleEngine::getInstance()->EngineChallengeManager();
+    ChallengeManager* challenges = engine().EngineChallengeManager();
     if (challenges) challenges->clearChallengedFriendIds();
     beginLoad(STATE_LOADING);
 
-    MissionManager* missions = GombleEngine::getInstance()->EngineMissionManager();
-    const bool isChallenge =
-        GombleEngine::getInstance()->currentState() == GombleEngine::STATE_CHALLENGE_LEVEL;
+    MissionManager* missions = engine().EngineMissionManager();
+    const bool isChallenge = engine().currentState() == GombleEngine::STATE_CHALLENGE_LEVEL;
     if (isChallenge && MissionManager::isStoryLevelPlayed()) {
         const Challenge& challenge = *challenges->currentChallenge();
         missions->setLevel(challenge.storyChapterID(), challenge.storyLevelID());
@@ -181,7 +178,7 @@ void World::loadWorld() {
 
 void World::beginLoad(const char* state) {
     initWorldManagers();
-    if (ScoreManager* scores = GombleEngine::getInstance()->EngineScoreManager()) scores->clearScore();
+    if (ScoreManager* scores = engine().EngineScoreManager()) scores->clearScore();
     _worldSoundsLoaded = _worldEntitiesLoaded = false;
     _mapOperations->setXmlData(DataLayer::getInstance().mMapData);
     setState(state);
@@ -210,7 +207,7 @@ void World::manageLoadMap() {
     }
     // It holds objects that only a newer game knows.
     Log::warn("World", "this level needs a newer version of the game");
-    if (PopupManager* popups = GombleEngine::getInstance()->EnginePopupManager()) {
+    if (PopupManager* popups = engine().EnginePopupManager()) {
         popups->hidePopup();
         popups->showPopup(PopupManager::POPUP_UPDATE_REQUIRED);
     }
@@ -219,17 +216,17 @@ void World::manageLoadMap() {
 
 // Once the player has seen the level and asked to play it.
 void World::showTutorial() {
-    GombleEngine* engine = GombleEngine::getInstance();
-    const MenuScreenManager* screens = engine->EngineMenuScreenManager();
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
     auto* board = screens ? as<MetaGameMenuScreen>(screens->currentMenuScreen()) : nullptr;
-    if (!board || _waitingTimer >= 0 || engine->currentState() == GombleEngine::STATE_CHALLENGE_LEVEL) return;
+    if (!board || _waitingTimer >= 0 || engine().currentState() == GombleEngine::STATE_CHALLENGE_LEVEL)
+        return;
     board->showTutorial(MissionManager::sCurrentLevel);
 }
 
 void World::allGameEntitiesLoaded(Event& event) {
     OrvoEventListener::removeEventListener(_mapOperations.get(), event.type,
                                            on<&World::allGameEntitiesLoaded>(this));
-    if (GombleEngine::getInstance()->currentState() == GombleEngine::STATE_EDITOR) enterEditedLevel();
+    if (engine().currentState() == GombleEngine::STATE_EDITOR) enterEditedLevel();
     _worldEntitiesLoaded = true;
     checkAndCompleteWorldLoad();
 }
@@ -240,9 +237,9 @@ void World::checkAndCompleteWorldLoad() {
     _entityManager->processCreationList();
     for (const Ref<Gomble>& band : _entityManager->gombleList()) band->update();
     AnimEngine::getInstance().update(0);
-    if (GraphicEngine* graphics = GombleEngine::getInstance()->WorldGraphicEngine()) graphics->render(true);
+    if (GraphicEngine* graphics = engine().WorldGraphicEngine()) graphics->render(true);
     LoadingAnimation::getInstance().detach();
-    if (MenuScreen* menu = menuBehindLevel()) GombleEngine::getInstance()->removeChild(menu);
+    if (MenuScreen* menu = menuBehindLevel()) engine().removeChild(menu);
     if (_state == STATE_EDITOR) return showEditor();
     noteFirstShow(&SavedGame::getGameMenuScreenShowedOnce, &SavedGame::setGameMenuScreenShowedOnce,
                   TelemetryMetric::SHOWED_ONCE_GAME_SCREEN);
@@ -261,7 +258,7 @@ void World::pauseWorld() {
 
 void World::unpauseWorld() {
     if (_state == STATE_EDITOR || _state == STATE_END || _endOfTryTimer || isSkippingLevel() ||
-        GombleEngine::getInstance()->appPaused())
+        engine().appPaused())
         return;
     _timeStep = TIME_STEP;
     _gameTime->resumeGameTimer();
@@ -283,8 +280,7 @@ void World::setState(const std::string& state) {
 }
 
 void World::enterPlay() {
-    GombleEngine* engine = GombleEngine::getInstance();
-    PopupManager* popups = engine->EnginePopupManager();
+    PopupManager* popups = engine().EnginePopupManager();
     if (hasNoTriesLeft() && popups && !popups->mCurrentPopup) {
         popups->showInterstitialPopup(PopupManager::Interstitial::NoTries);
     } else if (!popups || !popups->isInterstitialShown()) {
@@ -316,8 +312,7 @@ void World::stateChanged() {
     pauseWorld();
     _collisionManager->removeEventListeners();
     if (_state != STATE_END) return;
-    if (TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager())
-        tutorials->stopTutorial();
-    GombleEngine::getInstance()->showWinScreen();
+    if (TutorialManager* tutorials = engine().EngineTutorialManager()) tutorials->stopTutorial();
+    engine().showWinScreen();
     dispatchEvent(LEVEL_WON);
 }

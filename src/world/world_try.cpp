@@ -40,7 +40,7 @@ constexpr int POSITION_ITERATIONS = 3;
 constexpr const char* TRIES_TEXT = "gamehud_txt_nb_tries";
 
 ScoreManager* scoreManager() {
-    return GombleEngine::getInstance()->EngineScoreManager();
+    return engine().EngineScoreManager();
 }
 
 }  // namespace
@@ -66,14 +66,13 @@ void World::update(double milliseconds) {
 
 void World::wait(double milliseconds) {
     _waitingTimer += milliseconds;
-    const GombleEngine& engine = *GombleEngine::getInstance();
-    PopupManager* popups = engine.EnginePopupManager();
+    PopupManager* popups = engine().EnginePopupManager();
     if (_waitingTimer <= popups->interstitialDelay() || isSkippingLevel()) return;
     _waitingTimer = -1;  // no later play waits until the world is closed
-    const bool isChallenge = engine.currentState() == GombleEngine::STATE_CHALLENGE_LEVEL;
+    const bool isChallenge = engine().currentState() == GombleEngine::STATE_CHALLENGE_LEVEL;
     popups->showInterstitialPopup(
         PopupManager::Interstitial::Play,
-        isChallenge ? ActionArgs{engine.EngineChallengeManager()->currentChallenge()} : ActionArgs{});
+        isChallenge ? ActionArgs{engine().EngineChallengeManager()->currentChallenge()} : ActionArgs{});
 }
 
 void World::reinitializePlay() {
@@ -93,7 +92,7 @@ void World::reinitializePlay() {
 
     if (_state == STATE_PLAY) {
         if (ScoreManager* scores = scoreManager()) scores->onDeath();
-        BonusLevelManager* bonus = GombleEngine::getInstance()->EngineBonusLevelManager();
+        BonusLevelManager* bonus = engine().EngineBonusLevelManager();
         if (bonus && bonus->isBonusLevel()) bonus->initBonusLevel();
     }
     setShowNbTries(MissionManager::isStoryLevelPlayed());
@@ -113,14 +112,14 @@ void World::bringCharacterToEntrance(const Door& entrance) {
 }
 
 void World::showAbilitiesAndTutorials() {
-    TutorialManager* tutorials = GombleEngine::getInstance()->EngineTutorialManager();
+    TutorialManager* tutorials = engine().EngineTutorialManager();
     const bool hasTutorial = tutorials && tutorials->currentTutorial() != TutorialManager::TUTORIAL_NONE;
     if (hasTutorial) {
         tutorials->unpauseTutorial();
         _uiManager->toggleTutorialAnimations(true);
     }
 
-    UnlockManager* unlocks = GombleEngine::getInstance()->EngineUnlockManager();
+    UnlockManager* unlocks = engine().EngineUnlockManager();
     if (unlocks && !unlocks->isCharacterUnlock(GombleEngine::CHARACTER_NAME_DAD)) return;
     if (!hasTutorial) {
         for (const auto& button : _uiManager->mAbilityButtons) _uiManager->checkCharacter(button.get());
@@ -132,12 +131,11 @@ void World::showAbilitiesAndTutorials() {
 
 // Each try of its level begins with it, so that the ability is free until the level is won.
 void World::repeatAbilityLesson() {
-    const GombleEngine* engine = GombleEngine::getInstance();
-    const MenuScreenManager* screens = engine->EngineMenuScreenManager();
-    if (engine->currentState() != GombleEngine::STATE_STORY_LEVEL || !screens) return;
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
+    if (engine().currentState() != GombleEngine::STATE_STORY_LEVEL || !screens) return;
     const LevelNode* lessons = screens->metaGameMenuScreen()->lessonsOf(MissionManager::sCurrentLevel);
     if (!lessons || lessons->gameTutorialName.empty()) return;
-    engine->EngineTutorialManager()->initializeTutorial(lessons->gameTutorialName);
+    engine().EngineTutorialManager()->initializeTutorial(lessons->gameTutorialName);
     _entityManager->getLastCharacter()->SwitchCharacterAssets(GombleEngine::CURRENT_CHARACTER);
     _uiManager->startTutorial();
 }
@@ -165,7 +163,7 @@ void World::reinitializePlayOnEvent() {
     _endOfTryTimer = nullptr;
     if (_state == STATE_EDITOR) return;
     if (hasNoTriesLeft()) {
-        if (GombleEngine::getInstance()->EnginePopupManager()) {
+        if (engine().EnginePopupManager()) {
             setState(STATE_LOADING);  // offers new ones
             return;
         }
@@ -180,7 +178,7 @@ void World::beginWinTimer(double delay) {
     if (_endOfTryTimer) return;
     pauseWorld();
     _endOfTryTimer = Timer::after(delay, whileAlive(this, [this] { setState(STATE_END); }));
-    if (GombleEngine::getInstance()->currentState() == GombleEngine::STATE_EDITOR)
+    if (engine().currentState() == GombleEngine::STATE_EDITOR)
         loadSingleAsset(ObjectLibrary::RED_PEPPER, 0, whileAlive(this, [this] { createPeppers(); }));
 }
 

@@ -21,10 +21,6 @@ constexpr int PICTURE_INDEX = 2;
 constexpr Point PICTURE = {17, 10};
 constexpr Rect WINDOW = {3, 8, 50, 50};  // in the picture
 
-std::string firstWord(const std::string& name) {
-    return name.substr(0, name.find(' '));
-}
-
 }  // namespace
 
 FriendButton::FriendButton(const Xml& node, User* user)
@@ -47,9 +43,8 @@ FriendButton::FriendButton(const Xml& node, User* user)
     show({NAME_TEXT}, !isUnvisited);
     // Names come from outside: they are no text ids, and no language changes them.
     if (auto* name = findTextObject(VISIT_NAME_TEXT)) LocManager::getInstance().removeTextObject(name);
-    const std::string name = isOwn() ? firstWord(user->name) : SocialNetwork::getFriendFirstName(user->id);
     for (const char* text : {NAME_TEXT, VISIT_NAME_TEXT}) {
-        if (UIObjectSubType_Text* field = findTextObject(text)) field->changeName(name);
+        if (UIObjectSubType_Text* field = findTextObject(text)) field->changeName(user->firstName());
     }
     if (isInvited) _score = -1;
     if (isUnvisited) _visited = false;

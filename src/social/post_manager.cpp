@@ -26,10 +26,6 @@ std::string chapterName(int chapter) {
     return LocManager::getInstance().getStringByID("Chapter" + std::to_string(chapter) + "Name");
 }
 
-std::string firstName(const User& user) {
-    return user.name.substr(0, user.name.find(' '));
-}
-
 }  // namespace
 
 PostManager& PostManager::getInstance() {
@@ -122,27 +118,27 @@ void PostManager::requestInvite(SocialCallback callback, const Ids& ids) {
 
 void PostManager::requestGift(SocialCallback callback, const Ids& ids) {
     const User* player = SocialNetwork::currentPlayer();
-    if (player) request("RequestGift", std::move(callback), ids, {{PLAYER_NAME, firstName(*player)}});
+    if (player) request("RequestGift", std::move(callback), ids, {{PLAYER_NAME, player->firstName()}});
 }
 
 void PostManager::requestStaff(SocialCallback callback, const Ids& ids, const std::string& blockerNameId) {
     const User* player = SocialNetwork::currentPlayer();
     if (!player) return;
     request("RequestStaff", std::move(callback), ids,
-            {{PLAYER_NAME, firstName(*player)},
+            {{PLAYER_NAME, player->firstName()},
              {OBSTACLE_NAME, LocManager::getInstance().getStringByID(blockerNameId)}});
 }
 
 void PostManager::requestNewChallenge(SocialCallback callback, const Ids& ids) {
     const User* player = SocialNetwork::currentPlayer();
     if (player)
-        request("RequestNewChallenger", std::move(callback), ids, {{PLAYER_NAME, firstName(*player)}});
+        request("RequestNewChallenger", std::move(callback), ids, {{PLAYER_NAME, player->firstName()}});
 }
 
 void PostManager::send(const Share& share, SocialClient::Tags tags, const std::string& target) {
     const User* player = SocialNetwork::currentPlayer();
     if (!player) return;
-    tags[PLAYER_NAME] = firstName(*player);
+    tags[PLAYER_NAME] = player->firstName();
     SocialClient* client = SocialNetwork::socialClient();
     if (share.post) client->share(share.post, tags, target);
     if (share.object) client->postOpenGraph(share.object, share.action);

@@ -20,13 +20,13 @@ private:
 // each, for as long as a list of friends lasts.
 class User final : public Object {
 public:
-    static constexpr unsigned NO_NETWORK = 0;
     static constexpr unsigned FACEBOOK = 1;
     static constexpr unsigned KAVIX = 2;
 
     User(unsigned userNetwork, std::string userId, std::string userName, bool plays = false)
         : network(userNetwork), isPlayer(plays), name(std::move(userName)), id(std::move(userId)) {}
 
+    std::string firstName() const { return name.substr(0, name.find(' ')); }
     // Names by their letters, whatever their case: below 0 when this one comes first.
     int compareName(const User& other) const;
 

@@ -1,5 +1,7 @@
 #include "stand_in/social_site.h"
 
+#include "platform/lower_case.h"
+
 #include <algorithm>
 #include <random>
 
@@ -70,14 +72,9 @@ SocialSite::Reply SocialSite::answer(const Call& call) {
 // By the id or the first name, in any case.
 std::string SocialSite::find(std::string user) const {
     if (_state["people"].contains(user)) return user;
-    const auto lower = [](std::string text) {
-        std::ranges::transform(text, text.begin(),
-                               [](unsigned char letter) { return char(std::tolower(letter)); });
-        return text;
-    };
     for (const auto& [id, person] : _state["people"].items()) {
         const std::string name = person["name"];
-        if (lower(name.substr(0, name.find(' '))) == lower(user)) return id;
+        if (lowerCase(name.substr(0, name.find(' '))) == lowerCase(user)) return id;
     }
     return "";
 }

@@ -30,10 +30,7 @@ using namespace PopupTools;
 void showPicture(Popup& popup, const char* image, User* user) {
     SocialNetwork::getUserPicture(
         [popup = Ref(&popup), image](const Ref<Bitmap>& picture) {
-            if (!picture || !picture->pixels()) return;
-            const auto source = make<UIObjectSubType_Image>();
-            source->addBitmap(image, picture);
-            popup->replaceImage(image, source.get());
+            popup->replaceImage(image, picture.get());
         },
         user);
 }

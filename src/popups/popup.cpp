@@ -4,6 +4,7 @@
 #include "engine/loc_manager.h"
 #include "engine/render_dimensions.h"
 #include "platform/canvas.h"
+#include "platform/find_named.h"
 #include "popups/popup_motion.h"
 #include "social/social_network.h"
 #include "ui/loading_animation.h"
@@ -11,17 +12,7 @@
 #include "ui/text_objects.h"
 #include "ui/ui_object_library.h"
 
-namespace {
-
-template <class Object>
-Object* first(const std::vector<Ref<Object>>& objects, const std::string& name) {
-    for (const auto& object : objects) {
-        if (object->name() == name) return object.get();
-    }
-    return nullptr;
-}
-
-}  // namespace
+namespace {}  // namespace
 
 Popup::Popup(const Xml& definition)
     : UIObjectSubType_Image(false, true), _definition(definition), _showHud(definition.integer("showHud")) {}
@@ -31,7 +22,7 @@ Popup::~Popup() = default;
 void Popup::loadBundle() {
     if (_bundlerState != AssetManager::STATE_BUNDLER_IDLE) return;
     _bundlerState = AssetManager::STATE_BUNDLER_LOADING;
-    if (_isLoadedOnShow) LoadingAnimation::getInstance().attach(GombleEngine::getInstance()->contentSprite());
+    if (_isLoadedOnShow) LoadingAnimation::getInstance().attach(engine().contentSprite());
     AssetManager::getInstance().loadAssetBundle(*this);
 }
 
@@ -110,17 +101,17 @@ void Popup::addChild(Ref<DisplayObject> child) {
 }
 
 UIObjectSubType_Image* Popup::findImageObject(const std::string& name) const {
-    return first(_imageArray, name);
+    return findNamed(_imageArray, name);
 }
 
 UIObjectSubType_Text* Popup::findTextObject(const std::string& name) const {
-    UIObjectSubType_Text* found = first(_textArray, name);
+    UIObjectSubType_Text* found = findNamed(_textArray, name);
     for (size_t i = 0; i < _buttonArray.size() && !found; ++i) found = _buttonArray[i]->findTextObject(name);
     return found;
 }
 
 PopupButton* Popup::findButton(const std::string& name) const {
-    return first(_buttonArray, name);
+    return findNamed(_buttonArray, name);
 }
 
 void Popup::write(const std::string& textName, const Value& text) {
@@ -146,11 +137,15 @@ void Popup::show(const std::string& name, bool visible) {
 }
 
 void Popup::replaceImage(const std::string& name, const UIObjectSubType_Image* source) {
+    if (source) replaceImage(name, source->getBitmap());
+}
+
+void Popup::replaceImage(const std::string& name, const Bitmap* picture) {
     UIObjectSubType_Image* image = findImageObject(name);
-    if (!image || !image->getBitmap() || !source || !source->getBitmap()) return;
+    if (!image || !image->getBitmap() || !picture || !picture->pixels()) return;
     Bitmap& shown = *image->getBitmap();
     const double width = shown.width(), height = shown.height();
-    shown.setPixels(source->getBitmap()->pixels());
+    shown.setPixels(picture->pixels());
     if (width > 0 && height > 0) image->SetWidthHeight(width, height);
 }
 

@@ -31,7 +31,9 @@ public:
     void say(const std::string& textName, const std::string& textId);  // in the player's language
     void show(const std::string& name, bool visible = true);           // every element of that name
     void hide(const std::string& name) { show(name, false); }
+    // Shows another picture in its place, as large as the one before.
     void replaceImage(const std::string& name, const UIObjectSubType_Image* source);
+    void replaceImage(const std::string& name, const Bitmap* picture);
 
     // What the set-up keeps for the popup's actions.
     const Value& arg() const { return _arg; }

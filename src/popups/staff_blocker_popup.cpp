@@ -85,19 +85,13 @@ void StaffBlockerPopup::updateElements() {
 // A free place shows nobody; a friend's picture comes when it is there.
 void StaffBlockerPopup::showFriend(int slot) {
     const std::string name = numbered("ui_popup_image_staff", slot);
-    const auto put = [this, name](const Ref<Bitmap>& picture) {
-        UIObjectSubType_Image* image = findImageObject(name);
-        if (!image || !image->getBitmap() || !picture || !picture->pixels()) return;
-        const double width = image->getBitmap()->width(), height = image->getBitmap()->height();
-        image->getBitmap()->setPixels(picture->pixels());
-        image->SetWidthHeight(width, height);
-    };
-    put(AssetManager::getInstance().ImportAsset(name));
+    replaceImage(name, AssetManager::getInstance().ImportAsset(name).get());
     const std::string id = _occupants[slot];
     if (id.empty()) return;
     SocialNetwork::getUserPicture(whileAlive(this,
                                              [=, this](const Ref<Bitmap>& picture) {
-                                                 if (_occupants[slot] == id) put(picture);
+                                                 if (_occupants[slot] == id)
+                                                     replaceImage(name, picture.get());
                                              }),
                                   SocialNetwork::getUserData(id));
 }

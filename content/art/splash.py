@@ -8,12 +8,14 @@ from palettes import INK, TABLES, WHITE, light, mix
 from shapes import at, ball, band, box, flat, line, oval, pepper, polygon, solid, star, svg
 
 WIDTH, HEIGHT = 1024, 768
+MARGIN = 171  # on both sides, for screens as wide as 16:9; others cut it off
 RED = TABLES["tex_mex"]
 
 
 def pictures():
+    width = WIDTH + 2 * MARGIN
     yield "assets/GomblePreloader_Splash.png", svg(
-        WIDTH, HEIGHT, wall(), table(), things(), bands(), flights(), family(), title()), WIDTH, HEIGHT
+        width, HEIGHT, at(MARGIN, 0, wall(), table(), things(), bands(), flights(), family(), title())), width, HEIGHT
 
 
 def wall():
@@ -23,21 +25,21 @@ def wall():
         a, b = (math.radians(i * 10 + turn) for turn in (0, 10))
         rays.append(flat(polygon((cx, cy), (cx + 1100 * math.cos(a), cy + 1100 * math.sin(a)),
                                  (cx + 1100 * math.cos(b), cy + 1100 * math.sin(b))), mix(RED.sky, WHITE, .3)))
-    shelf = flat(box(-10, 392, 190, 12, 4), RED.far) + flat(box(850, 372, 190, 12, 4), RED.far)
+    shelf = flat(box(-190, 392, 370, 12, 4), RED.far) + flat(box(850, 372, 370, 12, 4), RED.far)
     jars = "".join(flat(box(x, y - h, w, h, 8), RED.far) + flat(box(x + 4, y - h - 9, w - 8, 12, 4), RED.near)
                    for x, y, w, h in ((14, 392, 44, 62), (68, 392, 34, 44), (112, 392, 48, 74),
                                       (872, 372, 48, 70), (930, 372, 36, 48), (974, 372, 44, 64)))
-    return flat(box(0, 0, WIDTH, HEIGHT), RED.sky) + "".join(rays) + flat(oval(cx, cy, 330, 270), mix(RED.sky, WHITE, .55)) + jars + shelf
+    return flat(box(-MARGIN, 0, WIDTH + 2 * MARGIN, HEIGHT), RED.sky) + "".join(rays) + flat(oval(cx, cy, 330, 270), mix(RED.sky, WHITE, .55)) + jars + shelf
 
 
 def table():
     """The table cloth: turquoise with a zigzag hem."""
     cloth = RED.second
-    top = "M-20 640Q512 566 1044 640V790H-20z"
-    zigzag = "M-20 700" + "".join(f"L{x} {690 - 62 * math.sin(math.pi * (x + 20) / 1064) + (0 if i % 2 else 26):.0f}"
-                                  for i, x in enumerate(range(0, 1061, 38)))
-    return solid(top, cloth, 0, line(zigzag, RED.warm, 12) + at(0, 28, line(zigzag, RED.cream, 5))
-                 + at(0, 10, line("M-20 640Q512 566 1044 640", light(cloth), 5)), 5)
+    edge = "M-190 667Q512 539 1214 667"
+    zigzag = "M-209 740" + "".join(f"L{x} {690 - 62 * math.sin(math.pi * (x + 20) / 1064) + (0 if x // 38 % 2 else 26):.0f}"
+                                   for x in range(-190, 1231, 38))
+    return solid(f"{edge}V790H-190z", cloth, 0, line(zigzag, RED.warm, 12) + at(0, 28, line(zigzag, RED.cream, 5))
+                 + at(0, 10, line(edge, light(cloth), 5)), 5)
 
 
 def things():

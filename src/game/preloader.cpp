@@ -8,11 +8,9 @@
 #include "player/data_layer.h"
 #include "sound/sound_manager.h"
 
-#include <algorithm>
-
 namespace {
 
-constexpr double SPLASH_DENSITY = 6.4;  // 320 x 240 design pixels
+constexpr double SPLASH_DENSITY = 6.4;  // 427 x 240 design pixels
 
 }  // namespace
 
@@ -40,8 +38,10 @@ void GomblePreloader::showSplash() {
     if (file.ok()) _splash->setPixels(Pixels::decode(file.bytes, SPLASH_DENSITY));
     Stage& stage = App::get().stage();
     const double width = stage.stageWidth(), height = stage.stageHeight();
-    if (_splash->width() < width && _splash->height() < height)
-        _splash->setScale(std::min(width / _splash->width(), height / _splash->height()));
+    const double freeWidth = width - _splash->width(), freeHeight = height - _splash->height();
+    // Along the side that has less room, so that a wide picture fills the screen and loses its edges.
+    if (freeWidth > 0 && freeHeight > 0)
+        _splash->setScale(freeWidth < freeHeight ? width / _splash->width() : height / _splash->height());
     _splash->setPosition((width - _splash->width()) / 2, (height - _splash->height()) / 2);
     stage.addChild(_splash);
 }

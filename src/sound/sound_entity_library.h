@@ -22,6 +22,7 @@ inline constexpr const char* PEPPER_CATCH[] = {"pepper_catch", "pepper_catch_2",
 // Of a launch that is drawn further and further.
 inline constexpr const char* STRETCH[] = {"stretch",   "stretch_2", "stretch_3",
                                           "stretch_4", "stretch_5", "stretch_6"};
+inline constexpr const char* BAND_RINGS = "band_rings";
 inline constexpr const char* WARM_AIR = "warm_air";
 inline constexpr const char* PLATFORM_START = "platform_start";
 inline constexpr const char* PLATFORM_LAUNCH = "platform_launch";

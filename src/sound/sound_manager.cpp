@@ -113,6 +113,12 @@ void SoundManager::playGombleContactSound() {
     playSoundById(first ? SoundEntityLibrary::GOMBLE_CONTACT1 : SoundEntityLibrary::GOMBLE_CONTACT2);
 }
 
+void SoundManager::playBandRings(double speed) {
+    constexpr double GENTLE = 6, HARD = 12;
+    const double volume = std::min((speed - GENTLE) / (HARD - GENTLE), 1.0);
+    if (volume > 0) playSoundById(SoundEntityLibrary::BAND_RINGS, 0, volume);
+}
+
 void SoundManager::playPepperContactSound(int caughtBefore) {
     const std::span sounds(SoundEntityLibrary::PEPPER_CATCH);
     playSoundById(sounds[std::min(size_t(caughtBefore), sounds.size() - 1)]);

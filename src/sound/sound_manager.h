@@ -52,6 +52,7 @@ public:
 
     // What happens in the game, and how it sounds.
     void playGombleContactSound();                      // one of two, by chance
+    void playBandRings(double speed);                   // after a hard bounce, in metres a second
     void playPepperContactSound(int caughtBefore = 0);  // in the same flight
     static constexpr int STRETCHES = std::size(SoundEntityLibrary::STRETCH);
     void playStretchSound(int notch);  // up to STRETCHES; 0 is silent

@@ -123,6 +123,7 @@ void CollisionManager::onEndContact(PhysicEntity&, PhysicEntity& left) {
 void CollisionManager::onGombleStartContact(Character& character, Plank& plank) {
     const Point contactPoint = _contactListener->contactPointOnGomble();
     SoundManager::getInstance().playGombleContactSound();
+    SoundManager::getInstance().playBandRings(character.body()->linearVelocity().length());
     plank.startVibration(contactPoint);
     for (PhysicEntity* carrier : plank.EndPointEntities()) carrier->renderEntity()->animate("gomblebounce");
     character.setHitGomble(true);

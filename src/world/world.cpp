@@ -69,7 +69,7 @@ std::vector<std::string> worldSounds() {
     std::vector<std::string> sounds = {
         chapter.music,  chapter.death,     TICK,         GOMBLE_CONTACT1,   GOMBLE_CONTACT2,
         PLATFORM_START, PLATFORM_LAUNCH,   PLATFORM_END, ABILITY_ACTIVATED, ABILITY_REMOVEOBSTACLE,
-        ABILITY_STOP,   ABILITY_SLOW_DOWN, WARM_AIR};
+        ABILITY_STOP,   ABILITY_SLOW_DOWN, WARM_AIR,     BAND_RINGS};
     sounds.insert(sounds.end(), std::begin(PEPPER_CATCH), std::end(PEPPER_CATCH));
     sounds.insert(sounds.end(), std::begin(STRETCH), std::end(STRETCH));
     return sounds;

@@ -1,6 +1,5 @@
 #include "screens/loading_bubble_manager.h"
 
-#include "assets/asset_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
@@ -15,12 +14,6 @@ constexpr int TICKS = 80;
 enum Tail { DOWN_LEFT, DOWN_RIGHT, RIGHT, LEFT };
 constexpr const char* TAILS[] = {"loading_bubble_tail_down_left", "loading_bubble_tail_down_right",
                                  "loading_bubble_tail_right", "loading_bubble_tail_left"};
-
-Ref<UIObjectSubType_Image> builtInImage(const char* name) {
-    auto image = make<UIObjectSubType_Image>();
-    image->addBitmap(name, AssetManager::getInstance().ImportAsset(name));
-    return image;
-}
 
 // In design pixels from the middle of the screen.
 void place(UIObjectSubType_Image* image, int x, int y) {
@@ -54,8 +47,9 @@ LoadingBubbleManager& LoadingBubbleManager::getInstance() {
 }
 
 LoadingBubbleManager::LoadingBubbleManager()
-    : _bubble(builtInImage(UIObjectLibrary::LOADING_BUBBLE)), _bubbleText(make<TextField>(170, 200)) {
-    for (const char* tail : TAILS) _tails.push_back(builtInImage(tail));
+    : _bubble(UIObjectSubType_Image::ofAsset(UIObjectLibrary::LOADING_BUBBLE)),
+      _bubbleText(make<TextField>(170, 200)) {
+    for (const char* tail : TAILS) _tails.push_back(UIObjectSubType_Image::ofAsset(tail));
     for (const Speaker& speaker : SPEAKERS) _texts.push_back(speaker.text);
     _bubbleText->setFormat({.font = "Gomble", .size = 24, .color = 0xE24439, .align = TextAlign::Center});
     _bubbleText->setWordWrap(true);

@@ -1,6 +1,5 @@
 #include "ui/loading_animation.h"
 
-#include "assets/asset_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
@@ -19,12 +18,6 @@ constexpr double FRAME_DELAY = 30;  // milliseconds between two turns, at least
 
 constexpr const char* TEXT_ID = "LoadingIndicator";
 
-Ref<UIObjectSubType_Image> importImage(const char* name) {
-    auto image = make<UIObjectSubType_Image>();
-    image->addBitmap(name, AssetManager::getInstance().ImportAsset(name));
-    return image;
-}
-
 void bind(UIObjectSubType_Image* image, int x, int y) {
     UIAnchorManager* anchors = GombleEngine::sUIAnchorManager.get();
     if (anchors->findRegisteredAnchorElement(image)) return;
@@ -39,8 +32,8 @@ LoadingAnimation& LoadingAnimation::getInstance() {
 }
 
 LoadingAnimation::LoadingAnimation()
-    : _indicator(importImage(UIObjectLibrary::LOADING_ANIMATION)),
-      _indicatorBackground(importImage(UIObjectLibrary::LOADING_ANIMATION_BACKGROUND)),
+    : _indicator(UIObjectSubType_Image::ofAsset(UIObjectLibrary::LOADING_ANIMATION)),
+      _indicatorBackground(UIObjectSubType_Image::ofAsset(UIObjectLibrary::LOADING_ANIMATION_BACKGROUND)),
       _indicatorText(make<UIObjectSubType_Text>()),
       _centre{std::trunc(_indicator->GetWidth() / 2), std::trunc(_indicator->GetHeight() / 2)} {
     auto field = make<TextField>(POS_INDICATOR_TXT_WIDTH, POS_INDICATOR_TXT_HEIGHT);

@@ -115,8 +115,7 @@ void ScrollableContainer::computeGrid() {
 void ScrollableContainer::addBackground() {
     const std::string name = _XML.text("background");
     if (name.empty()) return;
-    _background = make<UIObjectSubType_Image>();
-    _background->addBitmap(name, AssetManager::getInstance().ImportAsset(name));
+    _background = UIObjectSubType_Image::ofAsset(name);
     addChild(_background);
 }
 

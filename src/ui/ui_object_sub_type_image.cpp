@@ -9,6 +9,12 @@ UIObjectSubType_Image::~UIObjectSubType_Image() {
     if (_animEngineObject) AnimEngine::getInstance().unregisterAnimEngineObject(_animEngineObject.get());
 }
 
+Ref<UIObjectSubType_Image> UIObjectSubType_Image::ofAsset(const std::string& name) {
+    auto image = make<UIObjectSubType_Image>();
+    image->addBitmap(name, AssetManager::getInstance().ImportAsset(name));
+    return image;
+}
+
 Ref<UIObjectSubType_Image> UIObjectSubType_Image::fromXML(const Xml& node) {
     auto image = make<UIObjectSubType_Image>();
     const std::string name = node.text("name");

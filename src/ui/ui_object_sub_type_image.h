@@ -17,6 +17,8 @@ public:
     using UIObjectSubType_Common::UIObjectSubType_Common;
     ~UIObjectSubType_Image() override;
 
+    // With a picture that is loaded already or built in.
+    static Ref<UIObjectSubType_Image> ofAsset(const std::string& name);
     // The node's animation ("animObject") or else its picture ("name"), set up from the node.
     static Ref<UIObjectSubType_Image> fromXML(const Xml& node);
 

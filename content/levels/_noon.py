@@ -4,16 +4,18 @@ from _morning import gate_under_wall, wall_to
 
 
 def hot_air(level):
-    """Warm air carries the ball across the table, if it comes down softly."""
+    """From the balcony onto warm air: he skips over it like a flat stone over water."""
     for x in (400, 492, 584, 676):
         level.fan("sun_blow", x, 690)
-    level.peppers((334, 341), (427, 347), (506, 378), (692, 434), (838, 430))
+    level.peppers((330, 190), (420, 350), (590, 370), (690, 420), (800, 430))
 
 
 def guacamole_gap(level):
-    """In at one whirl, out at the other, and on as before."""
-    level.pair(("teleport_entrance", 470, 560), ("teleport_exit", 640, 250))
-    level.peppers((267, 478), (360, 490), (690, 287), (762, 368), (826, 460))
+    """Down one shaft, into the whirl, and down the other. The gate shuts one of them: push it on in between."""
+    gate_under_wall(level, 650, 400)
+    wall_to(level, 770, 390)
+    level.pair(("teleport_entrance", 640, 550), ("teleport_exit", 710, 120))
+    level.peppers((435, 150), (510, 290), (575, 460), (712, 220), (700, 330))
 
 
 def holy_guacamole(level):
@@ -79,8 +81,8 @@ def pinata_party(level):
 
 
 LEVELS = (
-    (hot_air, (168, 460), (920, 520)),
-    (guacamole_gap, (168, 560), (900, 560), "mirrored"),
+    (hot_air, (168, 250), (920, 560)),
+    (guacamole_gap, (300, 250), (760, 535), "mirrored"),
     (holy_guacamole, (168, 520), (840, 540)),
     (mariachi_bounce, (168, 520), (860, 470), "mirrored"),
     (pot_luck, (520, 255), (910, 560)),

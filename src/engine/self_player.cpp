@@ -100,7 +100,7 @@ bool SelfPlayer::run(const Words& words) {
 
 bool SelfPlayer::moveTo(const Words& words) {
     const std::optional<Point> target = place(words, 1);
-    if (!target) return fail("there is no place '" + words[1] + "'"), false;
+    if (!target) return fail("there is no place '" + (words.size() > 1 ? words[1] : "") + "'"), false;
     const double duration = Numbers::toNumber(words.back());
     const double travelled = duration > 0 ? std::min(1.0, (Clock::now() - _stepStart) / duration) : 1;
     _pointer = _moveFrom + (*target - _moveFrom) * travelled;

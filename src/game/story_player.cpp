@@ -3,6 +3,7 @@
 #include "board/meta_game_board.h"
 #include "economy/bonus_level_manager.h"
 #include "economy/mission_manager.h"
+#include "economy/unlock_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/settings.h"
 #include "game/preloader.h"
@@ -13,11 +14,13 @@
 #include "platform/files.h"
 #include "platform/http.h"
 #include "platform/log.h"
+#include "player/data_layer.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
+#include "screens/profile_menu_screen.h"
 #include "server/login.h"
 #include "ui/shown_objects.h"
 #include "world/world.h"
@@ -45,6 +48,7 @@ constexpr const char* WAYS_ON[] = {
     "act_continue",
     "char_close",
     "lesson_ok",
+    "rate_send",
     "first_steps_ok",
     "news_ok",
     "hearts_ok",
@@ -59,8 +63,39 @@ constexpr const char* WAYS_ON[] = {
     "ui_popup_close",
 };
 
+void goBack() {
+    KeyEvent back(KeyEvent::BACK);
+    App::get().stage().dispatchEvent(back);
+}
+
+// Of the one that the player stands before.
+int heartsOfBlocker() {
+    const Node* here =
+        engine().EngineMenuScreenManager()->metaGameMenuScreen()->metagameBoard()->currentNode();
+    const Unlockable* rule = here ? engine().EngineUnlockManager()->getUnlockableLevel(
+                                        MissionManager::sCurrentChapter, here->level())
+                                  : nullptr;
+    return rule ? rule->requiredHearts() : 0;
+}
+
 bool hasFriends() {
     return !Settings::text("socialPlayer").empty();
+}
+
+Xml withoutName(Xml level) {
+    level.remove(level.child("LevelName"));
+    return level;
+}
+
+// What people in the town have built, they have copied from the first levels of the story.
+std::string solutionOfFriend() {
+    const std::string level = withoutName(DataLayer::getInstance().mMapData.copy()).toText();
+    for (int number = 1; number <= MissionManager::AMOUNT_LEVELS_PER_ACT; ++number) {
+        const std::string path = "data/map/level_1_" + std::to_string(number);
+        const Xml original = Xml::parse(Files::readNow(path + ".xml").bytes);
+        if (original && withoutName(original).toText() == level) return Files::readNow(path + ".txt").bytes;
+    }
+    return {};
 }
 
 // A level that plays like that of the first table has its solution.
@@ -104,15 +139,19 @@ void StoryPlayer::playLevel() {
     }
     if (hasFriends() && !Login::getInstance().isConnected()) _trouble = "no friend answers";
     if (!_solution || _solution->isOver()) {
-        const bool isBonus = engine().EngineBonusLevelManager()->isBonusLevel();
+        const bool isBonus = engine().EngineBonusLevelManager()->isBonusLevel(),
+                   isFriends = engine().currentState() == GombleEngine::STATE_FRIEND_LEVEL;
         const std::string kind = isBonus ? "bonus" : "level";
         const int chapter = MissionManager::sCurrentChapter,
                   number = isBonus ? MissionManager::sCurrentAct : MissionManager::sCurrentLevel;
-        const std::string name = kind + " " + std::to_string(chapter) + "-" + std::to_string(number);
+        const std::string name = isFriends
+                                     ? "level of friend " + _visited
+                                     : kind + " " + std::to_string(chapter) + "-" + std::to_string(number);
         _lost = name == _level ? _lost + 1 : 0;
         _level = name;
         if (_lost > MOST_LOST) _trouble = name + " isn't won by its solution";
-        _solution = std::make_unique<SelfPlayer>(solutionOf(kind, chapter, number), "", playedLevel());
+        _solution = std::make_unique<SelfPlayer>(
+            isFriends ? solutionOfFriend() : solutionOf(kind, chapter, number), "", playedLevel());
     }
     _solution->update();
 }
@@ -126,6 +165,7 @@ void StoryPlayer::walk() {
     if (const Popup* popup = engine().EnginePopupManager()->getCurrentPopupDisplayed())
         return answer(popup->name());
 
+    if (SavedGame::getInstance().getHearts() >= _neededHearts) _neededHearts = 0;
     const MenuScreenManager& screens = *engine().EngineMenuScreenManager();
     if (!screens.currentMenuScreen()->isShown()) return;  // a level is about to begin
     const std::string& screen = screens.currentMenuScreen()->name();
@@ -135,25 +175,51 @@ void StoryPlayer::walk() {
     } else if (screen == "chapterMenuScreen") {
         tap("act_" + std::to_string(missions.inProgressChapterID) + "_" +
             std::to_string(missions.inProgressActID));
+    } else if (_neededHearts > 0) {
+        visitFriends();
     } else if (screen == "metaGameMenuScreen") {
         if (engine().EngineBonusLevelManager()->canLaunchBonusLevel() && tap("thermometer_button")) return;
         const Node* here = screens.metaGameMenuScreen()->metagameBoard()->currentNode();
         if (here && tap(here->button->name())) return;
-        KeyEvent back(KeyEvent::BACK);  // the act is complete
-        App::get().stage().dispatchEvent(back);
+        goBack();  // the act is complete
+    } else {
+        goBack();
     }
+}
+
+// Whoever is marked in the list has a level, and a heart for those who play it to its end; another one is for
+// the rating. On the own page the list goes by hearts, and who is short of them stands far below.
+void StoryPlayer::visitFriends() {
+    const auto* page =
+        as<ProfileMenuScreen>(GombleEngine::getInstance()->EngineMenuScreenManager()->currentMenuScreen());
+    if (!page) return void(tap("leader_board_you"));
+    const bool isNew = std::exchange(_visited, page->mUserID) != page->mUserID;
+    if (isNew && findShown(App::get().stage(), "send_gift")) {
+        auto* levels = as<Sprite>(findShown(App::get().stage(), "userMaps"));
+        const auto place = levels ? centreOf(findShown(*levels, "profile_button_level")) : std::nullopt;
+        if (place) return press(*place);
+    }
+    if (!tap("leader_board_notification")) tap("leader_board_arrow_up");
 }
 
 void StoryPlayer::answer(const std::string& popup) {
     if (popup == PopupManager::POPUP_PRE_FACEBOOK && hasFriends())
         return void(tap("ui_pre_facebook_button_green"));
-    if (popup == PopupManager::POPUP_NOT_ENOUGH_HEARTS) _hasNoHearts = true;
+    if (popup == PopupManager::POPUP_NOT_ENOUGH_HEARTS) {
+        if (hasFriends()) _neededHearts = heartsOfBlocker();
+        if (!hasFriends()) _hasNoHearts = true;
+    }
+    if (popup == PopupManager::POPUP_LEVEL_RATE) tap("rate_button_heart_empty");
     if (_hasNoHearts && tap("ui_popup_button_skip")) return;
+    if (popup == PopupManager::POPUP_HEART_BLOCKER && _neededHearts > 0) return void(tap("ui_popup_close"));
+    if (popup == PopupManager::POPUP_STAFF_BLOCKER && hasFriends() && tap("ui_popup_button_invite")) return;
+    if (popup == PopupManager::POPUP_STAFFING_FRIENDS && tap("ui_popup_button_accept")) _isTired = true;
     // Buys energy once a day; who still has none then comes back tomorrow.
     if (popup == PopupManager::POPUP_ADD_ENERGY) {
         _isTired = std::exchange(_hasShopped, true);
         if (!_isTired && tap("ui_popup_button_buy_energy1")) return;
     }
+    if (_isTired) return;
     for (const char* button : WAYS_ON) {
         if (tap(button)) return;
     }

@@ -17,11 +17,12 @@ public:
     // Once a frame. False when it is over, well or badly.
     bool play();
     const std::string& trouble() const { return _trouble; }
-    bool isTired() const { return _isTired; }  // out of energy: the story goes on tomorrow
+    bool isTired() const { return _isTired; }  // out of energy, or friends have to come: tomorrow it goes on
 
 private:
     void playLevel();
     void walk();
+    void visitFriends();
     void answer(const std::string& popup);
     bool tap(const std::string& name);
     void press(Point place);
@@ -30,6 +31,8 @@ private:
     std::unique_ptr<SelfPlayer> _solution;  // of the level that is played
     std::string _level;
     int _lost = 0;  // tries in a row
+    int _neededHearts = 0;
+    std::string _visited;  // the last friend whose level was played
     bool _hasNoHearts = false, _hasShopped = false, _isTired = false;
     double _nextStep = 0, _lastWin = 0;  // on the game's clock
     std::string _trouble;

@@ -33,6 +33,19 @@ std::string newSessionId() {
     return HexLong{(uint64_t(random()) << 32 | random()) | 1}.toText();
 }
 
+// Whoever is asked to push a blocker away comes and pushes.
+void helpWhoAsks(const Call& call) {
+    json record = call.command.at("Value");
+    if (call.command.at("Category") != STAFFING_CATEGORY || record.value("bucket", "") != "asked_bucket")
+        return;
+    const std::string helper = call.command.at("FriendName");
+    record["friendID"] = helper;
+    record["bucket"] = "accepted_bucket";
+    const int64_t moment = call.now + std::stoll(helper) % 1000;  // records are named after theirs
+    call.player["variables"][std::to_string(STAFFING_CATEGORY)][std::to_string(moment)] = {
+        {"value", std::move(record)}, {"type", var_type_map}};
+}
+
 }  // namespace
 
 GameServer::Answer GameServer::answer(const std::string& text, Fault fault) {
@@ -96,7 +109,14 @@ json GameServer::carryOut(const json& command, std::string& player) {
     if (type == "SignInCmd") return signIn(command, player);
     if (type == "PurchaseCmd" && !player.empty()) return purchase(command, _players[player]);
     if (player.empty()) return error(AUTHENTICATION, refusal.empty() ? INVALID_SESSION : refusal);
-    return perform({_players, _players[player], player, command, clock()});
+    const Call call{_players, _players[player], player, command, clock()};
+    if (neighboursHelp && type == "SetFriendsVarCmd" && !isPlayed(command.at("FriendName")))
+        helpWhoAsks(call);
+    return perform(call);
+}
+
+bool GameServer::isPlayed(const std::string& id) const {
+    return std::ranges::any_of(_sessions, [&](const auto& session) { return session.second.player == id; });
 }
 
 void GameServer::readPrices(const Xml& monetization) {

@@ -45,6 +45,8 @@ public:
 
     // For each sign-in, until it is empty again.
     std::string refusal;
+    // People whom nobody plays help a friend who asks for it.
+    bool neighboursHelp = false;
     // Milliseconds since 1970; a test sets its own.
     std::function<int64_t()> clock;
 
@@ -54,6 +56,7 @@ private:
         std::map<int, std::string> answers;  // a packet that comes again isn't carried out again
     };
 
+    bool isPlayed(const std::string& id) const;
     std::string carryOut(const json& packet);
     json carryOut(const json& command, std::string& player);
     json signIn(const json& command, std::string& player);

@@ -105,6 +105,7 @@ int main(int count, char** words) {
     StandIn::Network network(state.is_object() ? std::move(state) : StandIn::newTown(levels(), now));
     network.game.readPrices(Xml::parse(Files::readNow("server/monetization.xml").bytes));
     network.game.refusal = options.refusal;
+    network.game.neighboursHelp = true;
     network.faultOf = [&options](const std::string&) { return throwDice(options.faults); };
 
     std::mutex mutex;

@@ -88,7 +88,6 @@ Report read(const std::filesystem::path& notes) {
 
 // Runs a task for each number in processes of their own, one a core.
 void inProcesses(size_t count, const std::function<void(size_t)>& task) {
-    std::fflush(stdout);  // or each of them would print again what is waiting there
     std::fflush(stdout);  // or each of them prints again what waits there
     for (size_t i = 0; i < count; ++i) {
         if (i >= std::thread::hardware_concurrency()) wait(nullptr);

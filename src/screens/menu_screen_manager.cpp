@@ -8,8 +8,10 @@
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
+#include "engine/render_dimensions.h"
 #include "platform/app.h"
 #include "platform/find_named.h"
+#include "platform/tween.h"
 #include "player/data_layer.h"
 #include "player/menu_screen_data.h"
 #include "player/saved_game.h"
@@ -53,6 +55,19 @@ const std::vector<std::string> MENU_SOUNDS = {
     SoundEntityLibrary::POPUP_CLOSE,       SoundEntityLibrary::SCORE_TICKS[0],
     SoundEntityLibrary::SCORE_TICKS[1],    SoundEntityLibrary::SCORE_TICKS[2],
     SoundEntityLibrary::SCORE_TICKS[3],    SoundEntityLibrary::SCORE_TOTAL};
+
+// A screen comes out of the light instead of from one frame to the next. It takes presses at once.
+void bringLight() {
+    const auto light = make<Sprite>();
+    light->graphics().beginFill(0xFFF3DC);
+    light->graphics().drawRect(0, 0, RenderDimensions::getRenderingWidth(),
+                               RenderDimensions::getRenderingHeight());
+    light->setMouseEnabled(false);
+    engine().addChild(light);
+    Tween::start(light.get(), 0.25)
+        ->to<&DisplayObject::alpha, &DisplayObject::setAlpha>(0)
+        ->onComplete([light = light.get()] { light->parent()->removeChild(light); });
+}
 
 }  // namespace
 
@@ -219,6 +234,7 @@ void MenuScreenManager::switchWindow(MenuScreen* newScreen, MenuScreen* oldScree
         oldScreen->removeAllEventListeners();
         engine().removeChild(oldScreen);
     }
+    if (newScreen != loadingMenuScreen()) bringLight();  // that one looks like the splash before it
 }
 
 // From the screen that is current by now.

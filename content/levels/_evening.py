@@ -13,9 +13,13 @@ def desert_dessert(level):
 
 
 def midnight_quesadilla(level):
-    """It folds shut: what comes from the left goes back to the left."""
-    level.rocker("tortilla_empty", 640, 610)
-    level.peppers((239, 420), (520, 385), (619, 479), (625, 385), (565, 255))
+    """Roll through it and back below. She guards one layer or the other: send her down, then up again."""
+    shelf(level, 857, 271, 2, -4)
+    shelf(level, 340, 375, 3, 4)
+    shelf(level, 757, 504, 3, -4)
+    level.add("platform_static", 860, 403, 90)
+    level.add("cactus_girl", 650, 460, rail=(0, -120))
+    level.peppers((357, 283), (516, 324), (795, 425), (560, 470), (304, 518))
 
 
 def jalapeno_alley(level):
@@ -73,11 +77,15 @@ def one_last_enchilada(level):
 
 
 def the_big_sombrero(level):
-    """Once along the brim, and onto the top through the sauce: in the cannon there is time to wipe."""
-    level.rocker("tortilla_full", 420, 690, rail=(200, 0))
-    level.add("cannon_rotator", 900, 540, 180)
-    level.pair(("smoker", 770, 290), ("squirter", 940, 250))
-    level.peppers((272, 483), (499, 608), (698, 449), (850, 420), (700, 180))
+    """Up into the hat, out of the sleeve, and onto the top: in the last cannon there is time to wipe the sauce off."""
+    for side in (-1, 1):
+        level.add("platform_static", 512 + 76 * side, 400, 90)
+        level.add("platform_static", 512 + 160 * side, 486, 8 * side)
+    level.add("cannon_raw", 512, 670, -90)
+    level.pair(("teleport_entrance", 512, 375), ("teleport_exit", 720, 330))
+    level.add("cannon_rotator", 870, 580, -90)
+    level.pair(("smoker", 625, 190), ("squirter", 940, 200))
+    level.peppers((330, 607), (512, 520), (720, 170), (790, 390), (692, 225))
 
 
 def shelf(level, x, y, boards, angle):
@@ -90,7 +98,7 @@ def shelf(level, x, y, boards, angle):
 
 LEVELS = (
     (desert_dessert, (168, 560), (930, 540)),
-    (midnight_quesadilla, (168, 560), (440, 280)),
+    (midnight_quesadilla, (168, 295), (250, 640), "mirrored"),
     (jalapeno_alley, (168, 540), (860, 330)),
     (too_many_tacos, (168, 600), (330, 310)),
     (rodeo_round, (168, 560), (800, 330)),
@@ -98,7 +106,7 @@ LEVELS = (
     (hot_sauce_highway, (168, 540), (440, 310), "mirrored"),
     (cheese_avalanche, (168, 230), (290, 620)),
     (one_last_enchilada, (168, 520), (250, 300), "mirrored"),
-    (the_big_sombrero, (168, 560), (560, 260)),
+    (the_big_sombrero, (168, 600), (512, 270)),
 )
 
 

@@ -13,12 +13,10 @@ def tortilla_trampoline(level):
     level.peppers((311, 336), (450, 357), (694, 409), (763, 266), (870, 236))
 
 
-def move_over_amigo(level):
-    """One lid for two pots. Jump out, and push it off the other before you come down."""
-    level.add("cactus_gate", 420, 430, rail=(200, 0), start=1)
-    level.add("cactus_vertical", 510, 545)
-    level.add("platform_static", 710, 330, 90)
-    level.peppers((405, 473), (454, 409), (486, 380), (527, 359), (609, 366))
+def pass_the_salsa(level):
+    """From high up, a fall is a leap. The band has to be below it first."""
+    level.rocker("tortilla_full", 640, 680, rail=(-320, 0))
+    level.peppers((402, 319), (461, 448), (555, 544), (650, 296), (847, 139))
 
 
 def double_dip(level):
@@ -42,11 +40,12 @@ def taco_wall(level):
     level.peppers((440, 358), (600, 400), (603, 559), (830, 570), (875, 377))
 
 
-def prickly_guest(level):
-    """She stands in the way of the jump: send her off."""
-    level.trampoline((440, 680), (640, 680))
-    level.add("cactus_girl", 420, 420, rail=(320, 0))
-    level.peppers((279, 415), (364, 458), (480, 576), (628, 484), (691, 416))
+def move_over_amigo(level):
+    """One lid for two pots. Jump out, and push it off the other before you come down."""
+    level.add("cactus_gate", 420, 430, rail=(200, 0), start=1)
+    level.add("cactus_vertical", 510, 545)
+    level.add("platform_static", 710, 330, 90)
+    level.peppers((405, 473), (454, 409), (486, 380), (527, 359), (609, 366))
 
 
 def turn_the_tortilla(level):
@@ -86,11 +85,11 @@ def wall_to(level, x, y):
 LEVELS = (
     (first_nacho, (290, 440), (730, 610)),
     (tortilla_trampoline, (168, 540), (935, 420)),
-    (move_over_amigo, (360, 600), (650, 520), "mirrored"),
+    (pass_the_salsa, (180, 230), (900, 260), "mirrored"),
     (double_dip, (170, 400), (840, 280)),
     (siesta_time, (200, 420), (880, 260), "mirrored"),
     (taco_wall, (230, 600), (300, 330)),
-    (prickly_guest, (190, 480), (860, 420), "mirrored"),
+    (move_over_amigo, (360, 600), (650, 520), "mirrored"),
     (turn_the_tortilla, (168, 460), (860, 370)),
     (chili_cannon, (170, 270), (880, 400)),
     (fiesta, (170, 330), (860, 290), "mirrored"),

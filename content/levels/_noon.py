@@ -15,7 +15,7 @@ def guacamole_gap(level):
     gate_under_wall(level, 650, 400)
     wall_to(level, 770, 390)
     level.pair(("teleport_entrance", 640, 550), ("teleport_exit", 710, 120))
-    level.peppers((435, 150), (510, 290), (575, 460), (712, 220), (700, 330))
+    level.peppers((370, 125), (510, 290), (575, 460), (712, 220), (700, 330))
 
 
 def holy_guacamole(level):
@@ -54,7 +54,7 @@ def spring_cleaning(level):
     level.add("cannon_raw", 920, 500, -155)
     level.pair(("stretcher", 700, 434, 180), ("rotating_point", 700, 574))
     level.pair(("smoker", 340, 469), ("squirter", 340, 690))
-    level.peppers((345, 115), (500, 340), (760, 547), (803, 455), (550, 427))
+    level.peppers((345, 126), (500, 340), (760, 547), (803, 455), (550, 427))
 
 
 def lime_time(level):

@@ -10,7 +10,7 @@
 class SoundRecorder final : public Object {
 public:
     void onFrame();  // once in each
-    bool save(const std::string& path) const;
+    void save(const std::string& path) const;
 
 private:
     std::vector<float> _heard;  // left and right by turns

@@ -3,11 +3,12 @@
 //   make_sounds --out DIR [--from DIR] [--only NAME]
 #include "loudness.h"
 #include "performance.h"
-#include "wav.h"
+#include "platform/wav_file.h"
 
 #include <cstdio>
 #include <exception>
 #include <filesystem>
+#include <stdexcept>
 #include <string>
 
 namespace {
@@ -34,13 +35,23 @@ bool readOptions(int count, char** words, Options& options) {
     return !options.out.empty();
 }
 
+void write(const Sound& sound, const std::filesystem::path& file) {
+    Samples byTurns;
+    byTurns.reserve(sound.channels.size() * sound.channels[0].size());
+    for (size_t i = 0; i < sound.channels[0].size(); i++) {
+        for (const Samples& channel : sound.channels) byTurns.push_back(channel[i]);
+    }
+    if (!writeWav(file, byTurns, static_cast<int>(sound.channels.size()), static_cast<int>(SAMPLE_RATE)))
+        throw std::runtime_error("cannot write " + file.string());
+}
+
 template <typename Described>
 int makeAll(const std::vector<Described>& sounds, const Book& book, const Options& options) {
     int made = 0;
     for (const Described& described : sounds) {
         if (!options.only.empty() && described.name != options.only) continue;
         const Sound sound = perform(described, book);
-        writeWav(sound, options.out / (described.name + ".wav"));
+        write(sound, options.out / (described.name + ".wav"));
         std::printf("%-20s %6.2f s  peak %.2f  loudness %.3f\n", described.name.c_str(),
                     static_cast<float>(sound.channels[0].size()) / SAMPLE_RATE, peak(sound), loudness(sound));
         made++;

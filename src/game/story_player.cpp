@@ -190,8 +190,7 @@ void StoryPlayer::walk() {
 // Whoever is marked in the list has a level, and a heart for those who play it to its end; another one is for
 // the rating. On the own page the list goes by hearts, and who is short of them stands far below.
 void StoryPlayer::visitFriends() {
-    const auto* page =
-        as<ProfileMenuScreen>(GombleEngine::getInstance()->EngineMenuScreenManager()->currentMenuScreen());
+    const auto* page = as<ProfileMenuScreen>(engine().EngineMenuScreenManager()->currentMenuScreen());
     if (!page) return void(tap("leader_board_you"));
     const bool isNew = std::exchange(_visited, page->mUserID) != page->mUserID;
     if (isNew && findShown(App::get().stage(), "send_gift")) {
@@ -206,8 +205,10 @@ void StoryPlayer::answer(const std::string& popup) {
     if (popup == PopupManager::POPUP_PRE_FACEBOOK && hasFriends())
         return void(tap("ui_pre_facebook_button_green"));
     if (popup == PopupManager::POPUP_NOT_ENOUGH_HEARTS) {
-        if (hasFriends()) _neededHearts = heartsOfBlocker();
-        if (!hasFriends()) _hasNoHearts = true;
+        if (hasFriends())
+            _neededHearts = heartsOfBlocker();
+        else
+            _hasNoHearts = true;
     }
     if (popup == PopupManager::POPUP_LEVEL_RATE) tap("rate_button_heart_empty");
     if (_hasNoHearts && tap("ui_popup_button_skip")) return;

@@ -12,8 +12,6 @@
 #include "ui/text_objects.h"
 #include "ui/ui_object_library.h"
 
-namespace {}  // namespace
-
 Popup::Popup(const Xml& definition)
     : UIObjectSubType_Image(false, true), _definition(definition), _showHud(definition.integer("showHud")) {}
 

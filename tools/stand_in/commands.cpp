@@ -36,6 +36,14 @@ json unknownUser(const std::string& id) {
                      "' is not found in database");
 }
 
+// Does to a friend's data what the player's own command does to the player's.
+json changeFriend(const Call& call, const char* friendField, void (*change)(json& player, const Call& call)) {
+    json* other = call.other(friendField);
+    if (!other) return unknownUser(call.text(friendField));
+    change(*other, call);
+    return nullptr;
+}
+
 // Variables.
 
 json variablesOf(const json& player, unsigned category) {
@@ -73,10 +81,7 @@ json setVar(const Call& call) {
 }
 
 json setFriendsVar(const Call& call) {
-    json* other = call.other("FriendName");
-    if (!other) return unknownUser(call.text("FriendName"));
-    store(*other, call);
-    return nullptr;
+    return changeFriend(call, "FriendName", store);
 }
 
 json setTimestampVar(const Call& call) {
@@ -119,10 +124,7 @@ json incConcurrentVar(const Call& call) {
 }
 
 json incFriendConcurrentVar(const Call& call) {
-    json* other = call.other("FriendName");
-    if (!other) return unknownUser(call.text("FriendName"));
-    increment(*other, call);
-    return nullptr;
+    return changeFriend(call, "FriendName", increment);
 }
 
 json spend(const Call& call) {
@@ -161,10 +163,7 @@ json addVectorValue(const Call& call) {
 }
 
 json addFriendVectorValue(const Call& call) {
-    json* other = call.other("friendName");
-    if (!other) return unknownUser(call.text("friendName"));
-    append(*other, call);
-    return nullptr;
+    return changeFriend(call, "friendName", append);
 }
 
 json deleteVector(const Call& call) {

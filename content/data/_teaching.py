@@ -8,16 +8,21 @@ from functools import cache
 from xml.etree import ElementTree
 
 import maps
-from chapters import THEMED
+from kinds import THEMED
 from unlockData import FAMILY
 
 LEVELS = [(chapter, number) for chapter in range(1, 5) for number in range(1, 31)]
 
+
+def by_hand(action):
+    return {name for name, kind in THEMED.items() if kind.values.get("action") == action and not kind.by_itself}
+
+
 # The arrows of the HUD, and what the first one of each can be tried on.
 GESTURES = {
     "launch": {"platform_entrance"},
-    "slide": {category for category, kind, more in THEMED if more.get("action") == "Translate" and not more.get("isAutomated")},
-    "rotate": {category for category, kind, more in THEMED if more.get("action") == "Rotate" and not more.get("isAutomated")},
+    "slide": by_hand("Translate"),
+    "rotate": by_hand("Rotate"),
     "poke": {"stretcher"},
     "rub": {"smoker"},
 }
@@ -28,12 +33,13 @@ DEVICES = {
     "portal": {"teleport_entrance"},
     "portal_reverse": {"teleport_inversed_entrance"},
 }
+OBSTACLES = {name for name, kind in THEMED.items() if kind.type == "Obstacle"}
 # What each ability is tried on; the first two only need their button.
 ABILITIES = {
     "trajectory": ("trajectory", None),
     "magnet": ("magnet", None),
-    "break": ("break", {category for category, kind, _ in THEMED if kind == "Obstacle"}),
-    "stop": ("stop", {category for category, kind, more in THEMED if kind == "Obstacle" and more.get("isAutomated")}),
+    "break": ("break", OBSTACLES),
+    "stop": ("stop", {name for name in OBSTACLES if THEMED[name].by_itself}),
     "clean": ("superclean", {"stretch_house"}),
 }
 

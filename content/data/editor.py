@@ -1,6 +1,6 @@
 """The level editor: its screen, and what it places as one piece, below data/editor.
 
-What there is to build with stands in content/art/ui/_pieces.py, when it opens in unlockData.py.
+What there is to build with stands in the records of content/kinds, when it opens in unlockData.py.
 """
 
 import pathlib
@@ -9,11 +9,12 @@ from xml.etree.ElementTree import Element, SubElement
 
 from _screens import INK, WHITE, element, words
 from _xml import child, text
+from kinds import KINDS, OFFERS, TABS
 from palettes import TABLES
-from ui._pieces import FOR_AUTHORS, PIECES, item
+from pieces import item
 
 sys.path.insert(0, str(pathlib.Path(__file__).resolve().parents[1] / "levels"))
-from _level import SHARED_CATEGORIES, Level  # noqa: E402
+from _level import Level  # noqa: E402
 
 SCREEN = "playerEditorUI"
 GROUNDS = [f"editor_classification_{table}_bg" for table in ("mexican", "fish", "candy", "bbq")]
@@ -24,10 +25,9 @@ COLUMN, SHELF, STEP, SLOT_STEP = 77, 116, 68, 140
 
 def files():
     yield "data/menu_screen/playerEditor.xml", text(screen())
-    for pieces in PIECES.values():
-        for name, piece in pieces.items():
-            if not piece.is_single:
-                yield f"data/editor/{name}.xml", Prefab(piece).text()
+    for offer in OFFERS:
+        if not offer.piece.is_single:
+            yield f"data/editor/{offer.name}.xml", Prefab(offer.piece).text()
 
 
 class Prefab(Level):
@@ -66,9 +66,8 @@ def screen():
     for way, angle in (("left", 180), ("right", 0)):
         name = f"editor_{way}_navigating_arrow"
         child(picture(root, "Button", name, list="list_object"), "objectAngle", angle)
-    for kind, pieces in PIECES.items():
-        for name, piece in pieces.items():
-            offer(root, kind, name, piece)
+    for offer in OFFERS:
+        offered(root, offer)
     return root
 
 
@@ -98,7 +97,7 @@ def tabs(root):
                       loadChapter=chapter)
         picture(tab, "subasset", "ui_editor_chapter_glow", TYPE="image", x=-5, y=-5)
         picture(tab, "subasset", "ui_editor_minilock", TYPE="image", x=40, y=34)
-    for kind in PIECES:
+    for kind in TABS:
         tab = picture(root, "Button", f"editor_classification_{kind}_mexican", GROUNDS[0], list="list_classification_selection",
                       loadClassification=f"classification_{kind}")
         picture(tab, "subasset", "editor_classification_glow", TYPE="image", x=-5, y=-5)
@@ -108,21 +107,22 @@ def tabs(root):
             picture(tab, "subasset", item(f"editor_classification_{kind}", table), TYPE="image")
 
 
-def offer(root, kind, name, piece):
+def offered(root, offer):
     """Its ten pictures stand in the order that the code counts on."""
-    button = picture(root, "Button", name, "editor_object_slot", list="list_object", classification=f"classification_{kind}",
-                     chapterAvailable=2 if kind == "special_feature" else 1)
+    name, piece = offer.name, offer.piece
+    button = picture(root, "Button", name, "editor_object_slot", list="list_object", classification=f"classification_{offer.tab}",
+                     chapterAvailable=2 if offer.tab == "special_feature" else 1)
     if piece.is_single:
         part, = piece.parts
         for key, value in dict(type="Physic", category=part.thing, objectAngle=part.angle).items():
             child(button, key, value)
-        if part.thing in SHARED_CATEGORIES:
+        if KINDS[part.thing].shared:
             child(button, "chapter", 0)
     else:
         child(button, "type", "Prefab")
         child(button, "prefabPath", f"data/editor/{name}.xml")
 
-    if name in FOR_AUTHORS:
+    if offer.for_authors:
         child(button, "internalTool", "true")
 
     for table in list(TABLES)[1:]:

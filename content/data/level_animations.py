@@ -1,10 +1,11 @@
-"""The animations of everything in a level, from the table in _moves.py."""
+"""The animations of everything in a level, from their kinds and moves in content/kinds."""
 
 from xml.etree.ElementTree import Element
 
-from _moves import MOVES, SHARED_MOVES
 from _xml import description, object_type, text
-from levels._sheets import SHARED, cell, name
+from kinds import SHARED, THEMED
+from levels._sheets import cell, name
+from moves import SHARED_MOVES
 from palettes import TABLES
 
 GLIDING = {"rotate", "shift_x"}  # a run of steps with one of these glides, others jump from picture to picture
@@ -14,15 +15,15 @@ def files():
     descriptions, types = Element("anim_descriptions"), Element("anim_objects")
     for move, steps in SHARED_MOVES.items():
         description(descriptions, move, steps, "TWEEN")
-    yield from both("common", descriptions, types, MOVES.keys() & SHARED, "")
+    yield from both("common", descriptions, types, SHARED, "")
     for number, table in enumerate(TABLES, 1):
-        yield from both(f"chapter{number}", Element("anim_descriptions"), Element("anim_objects"), MOVES.keys() - SHARED, table)
+        yield from both(f"chapter{number}", Element("anim_descriptions"), Element("anim_objects"), THEMED, table)
 
 
-def both(file, descriptions, types, things, table):
-    for thing in sorted(things):
+def both(file, descriptions, types, kinds, table):
+    for thing in sorted(name for name, kind in kinds.items() if kind.moves):
         sheet, animations = name(thing, table), []
-        for number, (event, playback, steps, *waits) in enumerate(MOVES[thing]):
+        for number, (event, playback, steps, *waits) in enumerate(kinds[thing].moves):
             described = steps
             if not isinstance(steps, str):
                 described = f"{sheet}_{event}_{number}"

@@ -4,7 +4,8 @@ from xml.etree.ElementTree import Element, SubElement
 
 from _xml import child, text
 from characters._poses import CELL
-from levels._sheets import SHARED, THEMED, folder, name, size
+from kinds import SHARED, THEMED
+from levels._sheets import folder, name
 from palettes import FAMILY, TABLES
 
 
@@ -12,11 +13,12 @@ def sheets():
     """Name, folder, and the size of a cell in design pixels."""
     for member in FAMILY:
         yield member, "assets/characters", CELL, CELL
-    for thing in SHARED:
-        yield thing, folder(thing, ""), *size(thing)
+    for thing, kind in SHARED.items():
+        if kind.draw:
+            yield thing, folder(thing, ""), *kind.size
     for table in TABLES:
-        for thing in THEMED:
-            yield name(thing, table), folder(thing, table), *size(thing)
+        for thing, kind in THEMED.items():
+            yield name(thing, table), folder(thing, table), *kind.size
 
 
 def files():

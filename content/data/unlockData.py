@@ -6,8 +6,9 @@ A level is written (chapter, number in the chapter): the one that has to be won 
 from xml.etree.ElementTree import Element, SubElement
 
 from _xml import child, text
+from kinds import OFFERS
 from palettes import TABLES
-from ui._pieces import item
+from pieces import item
 
 ACTS, LEVELS_PER_ACT = 3, 10
 
@@ -33,14 +34,9 @@ FAMILY = (
 FEATURES = (("CHALLENGE", (1, 7)), ("BUILD_EDITOR", (1, 6)), ("FEATURED_MAP", (1, 17)), ("TOP_WEEKLY", (1, 18)))
 
 # What the level editor offers of each chapter's table: a kind of bundle, the level won for it (none: it comes with
-# the table), the hearts for which one piece can be used before, and the pieces. See _pieces.py.
-BUNDLES = (
-    ("Starter", 5, 1, ("static_s_s", "lime_pair", "lime_pair_flat", "tortilla", "tortilla_flat", "cactus_mad")),
-    ("Regular", 15, 2, ("bowl_pair", "turning_tortilla", "avocado_pair", "turning_avocados", "cactus_horizontal", "cactus_vertical",
-                        "hot_sauce", "sun", "sun_right", "sun_left", "smoker")),
-    ("Premium", None, 0, ("cactus_girl", "cactus_boy", "salsa_bottle", "turning_sun", "stretcher", "flame")),
-)
-FIRST_PIECE = "static_s_s", "tex_mex"  # what the lesson in building places
+# the table), and the hearts for which one piece can be used before. A piece names its bundle in content/kinds.
+BUNDLES = ("Starter", 5, 1), ("Regular", 15, 2), ("Premium", None, 0)
+FIRST_PIECE = "editor_static_s_s", "tex_mex"  # what the lesson in building places
 
 
 def files():
@@ -84,16 +80,16 @@ def bundles():
     root = Element("bundles")
     for chapter, table in enumerate(TABLES, 1):
         theme = SubElement(root, "Chapter", chapterID=str(chapter))
-        for kind, level, hearts, pieces in BUNDLES:
+        for kind, level, hearts in BUNDLES:
             bundle = SubElement(theme, "Bundle", type=kind)
             needs = SubElement(bundle, "Requirements")
             if level:
                 child(needs, "levelCompleted", level)
             if hearts:
                 child(needs, "heartLevel", hearts)
-            for piece in pieces:
-                if (piece, table) != FIRST_PIECE:
-                    child(SubElement(bundle, "EditorItem"), "name", item(f"editor_{piece}", table))
+            for offer in OFFERS:
+                if offer.bundle == kind and (offer.name, table) != FIRST_PIECE:
+                    child(SubElement(bundle, "EditorItem"), "name", item(offer.name, table))
     return root
 
 

@@ -17,19 +17,15 @@ from xml.etree.ElementTree import Element, SubElement
 
 from _xml import child, text
 from _supports import hold
-from chapters import SHARED, THEMED
+from kinds import KINDS
 from levels._sheets import background
 from palettes import TABLES
 
 WIDTH = 1024  # design pixels
-SHARED_CATEGORIES = {category for category, *_ in SHARED}
 
-# What shows where things can go: a bar below a rail of its length, or a path for who walks by himself, a ring round
-# what turns.
+# What shows where things can go: a bar below a rail of its length, or a path for who walks by himself.
 BARS = {120: "straight_bar_short", 200: "straight_bar", 320: "straight_bar_long"}
 PATHS = {120: "footpath_short", 200: "footpath", 320: "footpath_long"}
-WALKERS = {category for category, _, more in THEMED if more.get("isAutomated") and more["action"] == "Translate"}
-RINGS = {"guacamole_bowl": "round_bar", "tortilla_empty": "round_bar_big"}
 
 
 def build(row, table="tex_mex", act=1):
@@ -42,10 +38,10 @@ def build(row, table="tex_mex", act=1):
 
 
 class Thing:
-    def __init__(self, category, element, group, x, y, angle, rail):
-        self.category, self.element, self.group, self.x, self.y, self.angle = category, element, group, x, y, angle
+    def __init__(self, kind, element, group, x, y, angle, rail):
+        self.category, self.element, self.group, self.x, self.y, self.angle = kind.name, element, group, x, y, angle
         self.ends = ((x, y), (x + rail[0], y + rail[1])) if rail else ((x, y),)  # where it can be moved to
-        self.slides = bool(rail) and category not in WALKERS  # along a rail that is seen
+        self.slides = bool(rail) and not kind.walks  # along a rail that is seen
 
     def place(self, dx, dy):
         """Of a point beside its middle, which turns with it."""
@@ -69,30 +65,29 @@ class Level:
         if group is None:
             group, self.groups = self.groups, self.groups + 1
         element = SubElement(self.root, "Entity", CATEGORY=category)
-        values = dict(chapter=0 if category in SHARED_CATEGORIES else self.chapter, x=x, y=y, angle=angle,
-                      objectSet=group, **keys)
+        values = dict(chapter=self.chapter_of(category), x=x, y=y, angle=angle, objectSet=group, **keys)
         if rail and start:
             values.update(startingX=round(x + start * rail[0]), startingY=round(y + start * rail[1]))
         for key, value in values.items():
             child(element, key, value)
-        if category in RINGS:
-            self.decorate(RINGS[category], x, y, objectSet=group)
+        kind = KINDS[category]
+        if kind.ring:
+            self.decorate(kind.ring, x, y, objectSet=group)
         if rail:
             length = round(math.hypot(*rail))
-            bars = PATHS if category in WALKERS else BARS
+            bars = PATHS if kind.walks else BARS
             if length in bars:
                 self.decorate(bars[length], x + rail[0] / 2, y + rail[1] / 2, math.degrees(math.atan2(rail[1], rail[0])),
                               objectSet=group)
             self.tie("Translation", objectSet=group, firstExtremityX=x + rail[0], firstExtremityY=y + rail[1],
                      secondExtremityX=x, secondExtremityY=y)
-        self.things.append(Thing(category, element, group, x, y, angle, rail))
+        self.things.append(Thing(kind, element, group, x, y, angle, rail))
         return self.things[-1]
 
     def decorate(self, category, x, y, angle=0, **keys):
         """Something that is only drawn: the bars that show where things can go, and what holds things up."""
         element = SubElement(self.root, "Sprite", CATEGORY=category)
-        chapter = 0 if category in SHARED_CATEGORIES else self.chapter
-        for key, value in dict(chapter=chapter, x=round(x), y=round(y), angle=round(angle), **keys).items():
+        for key, value in dict(chapter=self.chapter_of(category), x=round(x), y=round(y), angle=round(angle), **keys).items():
             child(element, key, value)
 
     def band(self, first, second, first_at=(0, 0), second_at=(0, 0)):
@@ -135,6 +130,9 @@ class Level:
         """What a bonus level rains. Without an id they would be empty."""
         for number, (x, y) in enumerate(places, 1):
             self.add("power_up", x, y, id=f"present{number}")
+
+    def chapter_of(self, category):
+        return 0 if KINDS[category].shared else self.chapter
 
     def tie(self, kind, **values):
         self.ties.append((kind, values))

@@ -3,14 +3,12 @@ ceiling. It is only drawn, and lies behind everything that plays."""
 
 import math
 
+from kinds import KINDS
 from levels._sheets import size
 
 FOOT = {"platform_entrance": 97, "platform_exit": 50}  # how far below its middle a platform ends
 TABLE = 696  # where things stand on it
 CRATE, HIGHEST = size("crate"), 230
-PASSED_BY = {"red_pepper", "power_up", "teleport_death"}  # crates may stand behind these
-HUNG = {"tomato", "guacamole_bowl", "avocado_b", "cannon_raw", "cannon_rotator", "hot_sauce", "squirter", "cactus_mad",
-        "cactus_vertical"}  # on one rope each, unless they stand
 POT = 92  # how far from the middle of a stretcher the rim of its pot is
 BOARD = 66  # how far from its middle a board hangs
 JOINT = 30  # between the ropes of two boards laid end to end
@@ -37,7 +35,7 @@ def hold(level):
         elif thing.category == "stretcher":  # its pot is a hanging one
             for side in (-1, 1):
                 hang(level, *thing.place(side * 33, POT))
-        elif thing.category in HUNG and not any(stands_on(thing, other) for other in level.things):
+        elif KINDS[thing.category].hangs and not any(stands_on(thing, other) for other in level.things):
             hang(level, thing.x, thing.y)
 
 
@@ -68,7 +66,7 @@ def stands_on(thing, other):
 
 def stands_in(other, platform, foot):
     """Whether it would be in the way of crates, wherever it can be moved to."""
-    if other is platform or other.category in PASSED_BY:
+    if other is platform or KINDS[other.category].passed_by:
         return False
     width, height = size(other.category)
     reach = max(width, height) / 2

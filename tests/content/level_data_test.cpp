@@ -40,39 +40,37 @@ Events eventsOf(const std::string& file) {
     return events;
 }
 
+// Which entities of a chapter, as an XPath condition: by their type, so that a new kind is asked, too.
 struct Contract {
-    const char *categories, *answers, *raises;
+    const char *entities, *answers, *raises;
 };
 
 const Contract SHARED[] = {
-    {"red_pepper", "default", ""},
-    {"power_up",
+    {"@CATEGORY='red_pepper'", "default", ""},
+    {"type='PowerUp'",
      "energy hearts magnet_ability trajectory_ability superclean_ability remove_ability stop_ability "
      "skip_ability",
      ""},
-    {"cannon_raw", "shoot_raw", "ShootCharacterFromAutoCannon"},
-    {"cannon_rotator", "shoot", "ShootCharacterFromCannon ShootCharacterFromCannon_Finished"},
-    {"cannon_raw cannon_rotator",
+    {"type='Cannon'", "shoot_raw", "ShootCharacterFromAutoCannon"},
+    {"type='CannonRotator'", "shoot", "ShootCharacterFromCannon ShootCharacterFromCannon_Finished"},
+    {"type='Cannon' or type='CannonRotator'",
      "enter enter_cannon_dad enter_cannon_mom enter_cannon_sis enter_cannon_bros enter_cannon_gpop", ""},
-    {"teleport_entrance teleport_inversed_entrance", "teleport_enter", "teleport_enter_finished"},
-    {"teleport_exit teleport_inversed_exit", "teleport_exit", "teleport_exit_finished"},
-    {"magnetzone", "magnet_on", ""},
-    {"trajectoryzone", "trajectory_on", ""},
+    {"contains(@CATEGORY, '_entrance')", "teleport_enter", "teleport_enter_finished"},
+    {"contains(@CATEGORY, '_exit')", "teleport_exit", "teleport_exit_finished"},
+    {"@CATEGORY='magnetzone'", "magnet_on", ""},
+    {"@CATEGORY='trajectoryzone'", "trajectory_on", ""},
 };
 
 const Contract THEMED[] = {
-    {"platform_exit", "hit victory", ""},
-    {"tomato lime_wedge tortilla_full tortilla_empty guacamole_bowl avocado_a avocado_b", "poke gomblebounce",
-     ""},
-    {"cactus_mad cactus_horizontal cactus_vertical cactus_gate cactus_girl cactus_boy hot_sauce salsa_bottle "
-     "squirter",
-     "hit delete_ability_shake bouncy", ""},
-    {"cactus_boy salsa_bottle", "stop_ability stop_ability_highlight", ""},
-    {"smoker", "rub_stage2 rub_stage3 rub_stage4 fade_in clean_ability_small superclean_ability_highlight",
-     ""},
-    {"squirter", "squirt", "goo_fade_in"},
-    {"stretch_house", "0 1 2 3 clean_ability superclean_ability_highlight", ""},
-    {"stretcher_flame", "flame 0 1 2 3", ""},
+    {"@CATEGORY='platform_exit'", "hit victory", ""},
+    {"type='Ornament'", "poke gomblebounce", ""},
+    {"type='Obstacle'", "hit delete_ability_shake bouncy", ""},
+    {"type='Obstacle' and isAutomated", "stop_ability stop_ability_highlight", ""},
+    {"type='Smoker'",
+     "rub_stage2 rub_stage3 rub_stage4 fade_in clean_ability_small superclean_ability_highlight", ""},
+    {"@CATEGORY='squirter'", "squirt", "goo_fade_in"},
+    {"type='StretchHouse'", "0 1 2 3 clean_ability superclean_ability_highlight", ""},
+    {"type='StretcherScale'", "flame 0 1 2 3", ""},
 };
 
 template <size_t COUNT>
@@ -86,10 +84,12 @@ void expectKept(const Contract (&contracts)[COUNT], const std::string& chapter,
         return std::vector<std::string>(std::istream_iterator<std::string>(stream), {});
     };
     for (const Contract& contract : contracts) {
-        for (const std::string& category : words(contract.categories)) {
-            const std::string type = definitions.first_child()
-                                         .find_child_by_attribute("Entity", "CATEGORY", category.c_str())
-                                         .child_value("animObject");
+        const auto entities =
+            definitions.select_nodes(("//Entity[" + std::string(contract.entities) + "]").c_str());
+        EXPECT_FALSE(entities.empty()) << contract.entities;
+        for (const auto& entity : entities) {
+            const std::string category = entity.node().attribute("CATEGORY").value();
+            const std::string type = entity.node().child_value("animObject");
             ASSERT_TRUE(events.answered.contains(type)) << category;
             for (const std::string& event : words(contract.answers))
                 EXPECT_TRUE(events.answered.at(type).contains(event)) << category << " ignores " << event;

@@ -18,7 +18,7 @@ DATA = ROOT / "content" / "data"
 
 sys.dont_write_bytecode = True
 # Generators may ask the art what it holds, so that frame names and colours are written once.
-sys.path[:0] = [str(DATA), str(ROOT / "content" / "art"), str(ROOT / "tools" / "pictures")]
+sys.path[:0] = [str(DATA), str(ROOT / "content" / "art"), str(ROOT / "content" / "kinds"), str(ROOT / "tools" / "pictures")]
 
 
 def main():

@@ -19,7 +19,8 @@ DENSITY = 2  # picture pixels per design pixel; the game's display layer knows t
 INDEX = ".pictures.json"
 
 sys.dont_write_bytecode = True
-sys.path[:0] = [str(TOOL), str(ART)]
+KINDS = TOOL.parents[1] / "content" / "kinds"  # what the objects of levels are, and who draws them
+sys.path[:0] = [str(TOOL), str(ART), str(KINDS)]
 import palettes  # noqa: E402
 
 
@@ -40,7 +41,7 @@ def main():
     sources = sorted(p for p in ART.rglob("*") if p.suffix in (".svg", ".py"))
     if options.list is not None:
         return listed(sources, options.list)
-    state = digest(*(str(p).encode() + p.read_bytes() for p in [*sorted(TOOL.glob("*.py")), *sources]))
+    state = digest(*(str(p).encode() + p.read_bytes() for p in [*sorted(TOOL.glob("*.py")), *sorted(KINDS.glob("*.py")), *sources]))
     index_file = options.out / INDEX
     index = json.loads(index_file.read_text()) if index_file.exists() else {"state": "", "pictures": {}}
     done = {path: mark for path, mark in index["pictures"].items() if (options.out / path).exists()}

@@ -13,7 +13,7 @@ NAMES = ROOT / "content" / "localization" / "english" / "game.txt"
 HEAD = "| Level | | Idea | Slack | Bounces | Plain wins | Prepared | Time to react |\n|---|---|---|---|---|---|---|---|\n"
 
 sys.dont_write_bytecode = True
-sys.path[:0] = [str(ROOT / place) for place in ("content/levels", "content/data", "content/art", "tools/pictures")]
+sys.path[:0] = [str(ROOT / place) for place in ("content/levels", "content/data", "content/art", "content/kinds", "tools/pictures")]
 
 
 def main():

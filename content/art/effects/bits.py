@@ -1,6 +1,6 @@
 """The small things that fly about when something bursts, one picture each. Paths start at the middle."""
 
-from levels._carriers import slice_of
+from levels._carriers import lime
 from palettes import INK, SHARED, TABLES, WHITE, light
 from shapes import at, box, flat, line, oval, pepper, polygon, solid, star, svg
 
@@ -14,7 +14,7 @@ def drop(colour):
 BITS = {
     # a try ends: salsa, a splash, sweets, embers
     "drop_red": drop(TEX_MEX.band),
-    "slice": slice_of(TEX_MEX.accent, 11),
+    "slice": lime(TEX_MEX.accent, 11),
     "nacho": solid(polygon((-10, 8), (0, -10), (10, 8)), TEX_MEX.warm, 2, flat(oval(-1, 2, 2), TEX_MEX.main), 2.4),
     "drop_blue": drop("#7fd0ee"),
     "bubble": solid(oval(0, 0, 8.5), "#d8f4fb", 2, line("M-4 -1Q-3 -4 0 -4.5", WHITE, 2), 2.4),

@@ -19,25 +19,21 @@ def tomato(c):
     return {"idle": ball(0, 1, 26.5, c.band) + leaves + line(stalk, INK, 6) + line(stalk, GREEN, 2.5)}
 
 
-def lime_wedge(c):
-    """A slice of lime, to be pushed along its rail."""
-    return {"idle": slice_of(c.accent, 28)}
-
-
-def slice_of(colour, radius):
+def lime(colour, radius):
     flesh, pith = mix(colour, WHITE, .3), mix(colour, WHITE, .9)
     wedge = "M0 -5L6 -17Q0 -21.5 -6 -17z"  # of a slice 28 wide
     wedges = "".join(at(0, 0, flat(wedge, flesh), line(wedge, flesh, 2.5), turn=turn, scale=radius / 28) for turn in range(0, 360, 45))
     return solid(oval(0, 0, radius - 1.5), colour, 4, flat(oval(-.5, -.5, radius * .76), pith) + wedges)
 
 
-def tortilla_full(c):
-    return rocker(c, slice_of)
+def sliding(slice_of):
+    """To be pushed along its rail. `slice_of` draws it in a colour, as large as a radius."""
+    return lambda c: {"idle": slice_of(c.accent, 28)}
 
 
-def rocker(c, end):
-    """For both ends of a band, to be pushed along its rail."""
-    return {"idle": _bow(c.accent, c.warm) + "".join(at(side * 80, 0, end(c.accent, 19)) for side in (-1, 1))}
+def sliding_rocker(slice_of):
+    """The same for both ends of a band."""
+    return lambda c: {"idle": _bow(c.accent, c.warm) + "".join(at(side * 80, 0, slice_of(c.accent, 19)) for side in (-1, 1))}
 
 
 def tortilla_empty(c):

@@ -1,9 +1,10 @@
 """What the other tables serve in place of tomatoes, limes, guacamole and avocados. The colours keep their meaning, and
-so do sizes and frames: see _carriers.py."""
+so do sizes and frames: see
+_carriers.py. Which is whose stands in content/kinds."""
 
 import math
 
-from levels._carriers import rocker, turning
+from levels._carriers import turning
 from levels._faces import MOODS, MOUTHS, eyes, shoes
 from palettes import INK, SHARED, WHITE, mix, shadow
 from shapes import at, ball, flat, line, n, oval, solid
@@ -114,15 +115,3 @@ def corn_cob(c):
     husk = "".join(at(0, 0, solid("M-6 30C-24 30 -33 14 -30 -6C-22 2 -16 12 -6 30z", GREEN, 3, line("M-25 4Q-22 18 -12 27", shadow(GREEN), 2)),
                       scale=side, scale_y=1) for side in (1, -1))
     return walker(body, c.accent, kernels, feet=c.second, front=husk, mood_at=(-16, 15))
-
-
-def served(fixed, slide, wheel, walks):
-    return {"tomato": fixed, "lime_wedge": lambda c: {"idle": slide(c.accent, 28)}, "tortilla_full": lambda c: rocker(c, slide),
-            "guacamole_bowl": wheel, "avocado_a": walks}
-
-
-SERVED = {
-    "fish": served(buoy, life_belt, ships_wheel, penguin),
-    "candy": served(peppermint, lollipop, doughnut, gummy_bear),
-    "bbq": served(kettle, corn, sauce_bowl, corn_cob),
-}

@@ -1,16 +1,18 @@
 """The pictures of all levels: a sheet for every object, and a background for every act."""
 
+from kinds import SHARED, THEMED
 from levels._background import HEIGHT, WIDTH
 from levels._platforms import indicator
-from levels._sheets import ACTS, COLUMNS, SHARED, THEMED, background, folder, frames, name, size
+from levels._sheets import ACTS, COLUMNS, background, folder, frames, name, size
 from levels._views import view
 from palettes import TABLES, WHITE
 from shapes import at, sheet, svg
 
 
 def pictures():
-    for thing in SHARED:
-        yield drawn(thing, "tex_mex")
+    for thing, kind in SHARED.items():
+        if kind.draw:
+            yield drawn(thing, "tex_mex")
     for table, colours in TABLES.items():
         for act in ACTS:
             yield f"assets/levels/{table}/{background(table, act)}.png", svg(WIDTH, HEIGHT, view(table, colours, act)), WIDTH, HEIGHT

@@ -4,24 +4,19 @@ The palette keeps 77 pixels free at the left (tables), 77 at the right (kinds) a
 
 from math import atan2, cos, degrees, hypot, radians, sin
 
-from levels._sheets import SHARED, frames, size
+from kinds import KINDS, OFFERS
+from levels._sheets import frames, size
 from palettes import INK, TABLES, WHITE, light, mix, shadow
 from palettes import SHARED as PAINT
+from pieces import item
 from shapes import at, band, box, flat, line, n, oval, solid, star, svg
 from ui._buttons import round_button
-from ui._pieces import PIECES, SUFFIXES, item
 from ui._signs import WHITE_SIGNS, heart, padlock
 
 RED = TABLES["tex_mex"]
 WOOD = PAINT["wood"]
 PIECE, ROOM, TAB = (124, 92), (114, 78), 66
 
-# The frames that show best what a thing is; of all else it is the first one.
-POSES = {"cactus_mad": "angry", "sun_blow": "blow_1", "sun_blow_reverse": "blow_1", "cannon_raw": "empty", "cannon_rotator": "empty",
-         "stretcher": "angry", "squirter": "angry", "smoker": "whole"}
-# What the game adds by itself, beside its middle.
-COMPANIONS = {"stretcher": (("stretch_house", 0, 106),), "stretcher_flame": (("stretch_house", 0, 106),), "sun_blow": (("wind", 0, -74),), "sun_blow_reverse": (("wind", 0, -74),)}
-RINGS = {"guacamole_bowl": "round_bar", "tortilla_empty": "round_bar_big"}
 ZONE = "teleport_death"
 LARGE, LEGIBLE = .72, .48  # scales of things in a picture
 
@@ -33,9 +28,8 @@ def pictures():
 
 def drawings():
     for table in TABLES:
-        for pieces in PIECES.values():
-            for name, piece in pieces.items():
-                yield item(name, table), *PIECE, drawn(piece, table)
+        for offer in OFFERS:
+            yield item(offer.name, table), *PIECE, drawn(offer.piece, table)
     yield from frame()
     yield from tabs()
     yield from tools()
@@ -64,8 +58,9 @@ def look(thing, table):
     """What all tables share has one look."""
     if thing == ZONE:  # drawn by the game itself
         return flat(box(-60, -30, 120, 60), "#7cfc00", .5) + line(box(-60, -30, 120, 60), "#555555", 1.5)
-    poses = frames(thing, "tex_mex" if thing in SHARED else table)
-    return poses[POSES[thing]] if thing in POSES else next(iter(poses.values()))
+    kind = KINDS[thing]
+    poses = frames(thing, "tex_mex" if kind.shared else table)
+    return poses[kind.pose] if kind.pose else next(iter(poses.values()))
 
 
 def things_of(piece, closeness):
@@ -74,14 +69,15 @@ def things_of(piece, closeness):
         x, y = place_on(part, closeness)
         if part.rail:
             dx, dy = (way * closeness for way in part.rail)
-            bar = "footpath" if part.thing == "avocado_a" else "straight_bar"
+            bar = "footpath" if KINDS[part.thing].walks else "straight_bar"
             yield bar, x + dx / 2, y + dy / 2, degrees(atan2(dy, dx)), hypot(dx, dy) / size(bar)[0]
     for part in piece.parts:
         if part.thing == "rotating_point":  # seen by authors only
             continue
-        if part.thing in RINGS:
-            yield RINGS[part.thing], *place_on(part, closeness), 0, 1
-        for thing, dx, dy in COMPANIONS.get(part.thing, ()):
+        kind = KINDS[part.thing]
+        if kind.ring:
+            yield kind.ring, *place_on(part, closeness), 0, 1
+        for thing, dx, dy in kind.beside:
             yield thing, *place_on(part, closeness, dx, dy), part.angle, 1
         yield part.thing, *place_on(part, closeness), part.angle, 1
 
@@ -153,7 +149,7 @@ def tabs():
     yield "ui_editor_chapter_glow", 76, 76, flat(box(0, 0, 76, 76, 22), "#fff3b0", .9)
     yield "editor_classification_glow", 76, 76, flat(box(0, 0, 76, 76, 22), "#fff3b0", .9)
     yield "ui_editor_minilock", 28, 32, at(14, 17, padlock(28))
-    for kind, part in KINDS.items():
+    for kind, part in TAB_SIGNS.items():
         for table in TABLES:
             yield item(f"editor_classification_{kind}", table), TAB, TAB, flat(oval(33, 31, 23), WHITE, .92), at(33, 31, part(table))
 
@@ -172,7 +168,7 @@ def little_pair(table):
     return at(0, -2, band(-13, 0, 13, 0, c.band, c.stripe, 7, 4), *(at(x, 0, look("tomato", table), scale=.26) for x in (-13, 13)))
 
 
-KINDS = {
+TAB_SIGNS = {
     "static": little_pair,
     "slide": little("lime_wedge", .62),
     "rotate": little("guacamole_bowl", .38),

@@ -8,18 +8,22 @@ tools/localization_check.py
 import re
 import struct
 import sys
+from itertools import chain
 from pathlib import Path
 
+import level_names
+
 CONTENT = Path(__file__).resolve().parent.parent / "content"
-LANGUAGES = ("english", "french", "german", "italian", "spanish")  # the first one is compared with
+LANGUAGES = level_names.LANGUAGES  # the first one is compared with
 
 
-def read_table(folder):
+def read_table(language):
     """The texts by id, as the game reads them, and the faults found on the way."""
     table, faults = {}, []
-    lines = ((f"{path.parent.name}/{path.name}:{number}", line) for path in sorted(folder.glob("*.txt"))
+    lines = ((f"{path.parent.name}/{path.name}:{number}", line)
+             for path in sorted((CONTENT / "localization" / language).glob("*.txt"))
              for number, line in enumerate(path.read_text("utf-8").removesuffix("\n").split("\n"), 1))
-    for place, line in lines:
+    for place, line in chain(lines, level_names.lines(language)):
         name, comma, text = line.partition(",")
         if not comma:
             faults.append(f"{place}: no comma, so the whole line belongs to no id")
@@ -88,7 +92,7 @@ def check_fonts(tables):
 def main():
     tables, faults = {}, []
     for language in LANGUAGES:
-        tables[language], found = read_table(CONTENT / "localization" / language)
+        tables[language], found = read_table(language)
         faults += found
     for language in LANGUAGES[1:]:
         faults += sorted(compare(tables[LANGUAGES[0]], tables[language], language))

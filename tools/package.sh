@@ -12,7 +12,8 @@ flock 9  # play and test may be started together
 python3 tools/pictures/build.py --out "$game"
 python3 tools/data/build.py --out "$game"
 for language in content/localization/*/; do
-    cat "$language"*.txt >"$game/localization/$(basename "$language").txt"
+    name=$(basename "$language")
+    { cat "$language"*.txt; tools/level_names.py "$name"; } >"$game/localization/$name.txt"
 done
 
 # The marks are written last: an interrupted run leaves the old ones.

@@ -158,3 +158,26 @@ class Level:
                     value.text = str(WIDTH - int(value.text))
                 elif value.tag == "angle":
                     value.text = str((180 if shoots else 0) - int(value.text))
+
+
+# Walls and slopes of boards.
+
+def gate_under_wall(level, x, y):
+    """A wall from the ceiling down to there, and at its foot a gate that shuts the way on one side or on the other."""
+    wall_to(level, x, y - 10)
+    level.add("cactus_gate", x - 100, y, rail=(200, 0), start=1)
+
+
+def wall_to(level, x, y):
+    """Boards one below the other, from the ceiling down to there."""
+    while y > 0:
+        level.add("platform_static", x, y - 80, 90)
+        y -= 160
+
+
+def shelf(level, x, y, boards, angle):
+    """Boards laid end to end. From the middle of the first one they lead down to the right, or to the left where the
+    angle is negative."""
+    turn, way = math.radians(abs(angle)), math.copysign(1, angle)
+    for along in range(0, 155 * boards, 155):
+        level.add("platform_static", round(x + way * along * math.cos(turn)), round(y + along * math.sin(turn)), angle)

@@ -1,5 +1,7 @@
 """The first act of the story. It teaches to aim, to slide and to turn, and that a flight isn't over with its launch."""
 
+from _level import gate_under_wall
+
 
 def first_nacho(level):
     """Aim over a board, and land."""
@@ -67,19 +69,6 @@ def fiesta(level):
     gate_under_wall(level, 470, 350)
     level.rocker("tortilla_empty", 520, 610, angle=14)
     level.peppers((280, 287), (362, 322), (575, 489), (653, 301), (815, 167))
-
-
-def gate_under_wall(level, x, y):
-    """A wall from the ceiling down to there, and at its foot a gate that shuts the way on one side or on the other."""
-    wall_to(level, x, y - 10)
-    level.add("cactus_gate", x - 100, y, rail=(200, 0), start=1)
-
-
-def wall_to(level, x, y):
-    """Boards one below the other, from the ceiling down to there."""
-    while y > 0:
-        level.add("platform_static", x, y - 80, 90)
-        y -= 160
 
 
 LEVELS = (

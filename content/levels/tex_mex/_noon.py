@@ -1,6 +1,6 @@
 """The second act of the story: the devices, one at a time. Each is met alone, then with what came before."""
 
-from _morning import gate_under_wall, wall_to
+from _level import gate_under_wall, wall_to
 
 
 def hot_air(level):

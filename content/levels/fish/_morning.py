@@ -1,0 +1,14 @@
+"""Morning in the harbour: levels 2-1 to 2-10."""
+
+LEVELS = (
+    None,  # 1
+    None,  # 2
+    None,  # 3
+    None,  # 4
+    None,  # 5
+    None,  # 6
+    None,  # 7
+    None,  # 8
+    None,  # 9
+    None,  # 10
+)

@@ -1,0 +1,14 @@
+"""High tide: levels 2-11 to 2-20."""
+
+LEVELS = (
+    None,  # 11
+    None,  # 12
+    None,  # 13
+    None,  # 14
+    None,  # 15
+    None,  # 16
+    None,  # 17
+    None,  # 18
+    None,  # 19
+    None,  # 20
+)

@@ -9,6 +9,7 @@
 #include "player/saved_game.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 namespace {
 
@@ -86,6 +87,16 @@ TEST_F(ShopTest, SellsAllThatTheGameAsksFor) {
         ASSERT_TRUE(shown) << place;
         EXPECT_EQ(shown->cost, catalogue->getObjectByType(HEART_BLOCKER_UNLOCK)->cost) << place;
     }
+}
+
+// Open purchases and the game server name them by their numbers.
+TEST(Catalogue, GivesEveryNumberAndNameOnce) {
+    std::set<std::string> ids, types;
+    for (const Xml& row : packaged("server/monetization.xml").child("purchase").children("")) {
+        EXPECT_TRUE(ids.insert(row.attribute("id")).second) << row.attribute("id");
+        EXPECT_TRUE(types.insert(row.attribute("type")).second) << row.attribute("type");
+    }
+    EXPECT_FALSE(ids.empty());
 }
 
 TEST_F(ShopTest, OffersWhatItSells) {

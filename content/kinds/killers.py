@@ -14,6 +14,9 @@ KINDS = (
     Kind("cactus_mad", "Obstacle", _killers.cactus_mad, (90, 108),
          killer("angry", "evil", step("glare", 700), *frames("blink", "angry", "blink", "angry", each=130)),
          solid(50, 84), hangs=True, offers=offer("cactus_mad", "Starter"), pose="angry"),
+    Kind("cactus_ball", "Obstacle", _killers.cactus_ball, (84, 84),
+         killer("angry", "evil", step("glare", 700), *frames("blink", "angry", "blink", "angry", each=130)),
+         solid(48, 48), dict(fish=_killers.urchin), hangs=True),
     Kind("cactus_horizontal", "Obstacle", _killers.cactus_horizontal, (180, 54),
          killer("angry", "evil", step("glare", 900), step("angry", 1)), solid(156, 34), offers=offer("cactus_horizontal", "Regular")),
     Kind("cactus_vertical", "Obstacle", _killers.cactus_vertical, (54, 180),
@@ -34,7 +37,7 @@ KINDS = (
          automatic("walk_0", "evil", [*WALK, *frames("glare_0", "glare_1", "glare_0", "glare_1", each=130)]),
          dict(**by_itself("Translate", 1.5), **solid(44, 66)), offers=offer("cactus_boy", "Premium")),
     Kind("salsa_bottle", "Obstacle", _killers.salsa_bottle, (50, 176), automatic("spin_0", "spin_1", frames(*["spin_0", "spin_1"] * 5, each=110)),
-         dict(**by_itself("Rotate", .6), **solid(28, 150)), offers=offer("salsa_bottle", "Premium")),
+         dict(**by_itself("Rotate", .6), **solid(28, 150)), dict(bbq=_killers.skewer), offers=offer("salsa_bottle", "Premium")),
 
     # A place, without a picture, that nobody may fly through. Who plays can't see it.
     Kind("teleport_death", "Teleport", values=dict(width=120, height=60), shared=True, passed_by=True,

@@ -20,8 +20,6 @@ def out_of_pot(name, editor_name):
     return dict(offers=(Offer(editor_name, "special_feature", piece, "Premium"),), beside=(("stretch_house", 0, 106),))
 
 
-WIND = dict(subObjects=[("wind", 0, -120)])
-
 KINDS = (
     Kind("cannon_raw", "Cannon", _machines.cannon_raw, (110, 84),
          [*cannon("one_shot", 350, 250), ("shoot_raw", "one_shot", [step(None, 700), *fired("ShootCharacterFromAutoCannon")])],
@@ -36,15 +34,17 @@ KINDS = (
          offers=(Offer("editor_turning_cannon", "machines", single("cannon_rotator")),)),
     Kind("cannon_rotator_trigger", "CannonRotatorTrigger", values=dict(width=60, height=60), shared=True),
 
-    Kind("sun_blow", "Fan", _machines.sun_blow, (90, 90), [*BLOWING, POKED], dict(action="None", **WIND),
-         beside=(("wind", 0, -74),), pose="blow_1", offers=(
+    Kind("sun_blow", "Fan", _machines.sun_blow, (90, 90), [*BLOWING, POKED], dict(action="None", subObjects=[("wind", 0, -120)]),
+         dict(fish=_machines.puffer), beside=(("wind", 0, -74),), pose="blow_1", offers=(
              Offer("editor_sun", "machines", single("sun_blow"), "Regular"),
              Offer("editor_sun_right", "machines", single("sun_blow", 90), "Regular"),
              Offer("editor_sun_left", "machines", single("sun_blow", -90), "Regular"))),
     Kind("sun_blow_reverse", "Fan", _machines.sun_blow_reverse, (90, 90), [*BLOWING, POKED],
-         dict(**by_itself("Rotate", .4, backAndForth="Yes", angleLimit=90), **WIND), beside=(("wind", 0, -74),), pose="blow_1",
+         dict(**by_itself("Rotate", .4, backAndForth="Yes", angleLimit=90), subObjects=[("beam", 0, -120)]),
+         dict(fish=_machines.lighthouse), beside=(("beam", 0, -74),), pose="blow_1",
          offers=(Offer("editor_turning_sun", "machines", single("sun_blow_reverse"), "Premium"),)),
-    Kind("wind", "", _machines.wind, (90, 150), BLOWING),
+    Kind("wind", "", _machines.wind, (90, 150), BLOWING, dress=dict(fish=_machines.current)),
+    Kind("beam", "", _machines.wind, (90, 150), BLOWING, dress=dict(fish=_machines.beam)),
     Kind("air_tunnel", "Air Tunnel", values=dict(width=60, height=150, force=4), shared=True),
 
     *whirls("editor_teleports"),
@@ -77,11 +77,11 @@ KINDS = (
           ("fade_in", "one_shot", heard("goo_back", [step("whole", 70, alpha=size, scale_x=size, scale_y=size) for size in (.4, .7, 1)])
            + [step("grown", 160), step("whole", 1, alpha=1, scale_x=1, scale_y=1)]),
           ("clean_ability_small", "one_shot", [step(None, 1, sound="ability_clean", trigger_particle_fx=dict(name="foam"))]), *CLEANABLE],
-         solid(90, 76), pose="whole",
+         solid(90, 76), dict(bbq=_machines.smoke), pose="whole",
          offers=(Offer("editor_smoker", "special_feature", together(Part("smoker", 80), Part("squirter", -80)), "Regular"),)),
     Kind("squirter", "Obstacle", _machines.squirter, (56, 100),
          [*killer("angry", "squirt", step("glare", 800), step("angry", 1)),
           ("squirt", "one_shot", [step("squeeze", 260), step("squirt", 1, trigger_fx="sauce_shot", sound="squirt"), step("squirt", 420),
                                   step("angry", 1, event_linked="goo_fade_in"), step("angry", 1)])],
-         solid(38, 78), hangs=True, pose="angry"),
+         solid(38, 78), dict(bbq=_machines.stove), hangs=True, pose="angry"),
 )

@@ -35,6 +35,7 @@ KINDS = (
     Kind("footpath_long", "Bar", _props.footpath_long, (320, 16)),
     Kind("round_bar", "Bar", _platforms.round_bar, (130, 130)),
     Kind("round_bar_big", "Bar", _platforms.round_bar_big, (240, 240)),
+    Kind("round_bar_wide", "Bar", _platforms.round_bar_wide, (320, 320)),
 
     # What holds things up lies behind everything, also behind the finger of the last aim.
     Kind("crate", "Background", _props.crate, (104, 52)),

@@ -26,6 +26,7 @@ WIDTH = 1024  # design pixels
 # What shows where things can go: a bar below a rail of its length, or a path for who walks by himself.
 BARS = {120: "straight_bar_short", 200: "straight_bar", 320: "straight_bar_long"}
 PATHS = {120: "footpath_short", 200: "footpath", 320: "footpath_long"}
+WIDTHS = {160: "", 240: "_wide"}  # of the bands that one carrier holds, and how its kind ends
 
 
 def build(row, table="tex_mex", act=1):
@@ -38,16 +39,17 @@ def build(row, table="tex_mex", act=1):
 
 
 class Thing:
-    def __init__(self, kind, element, group, x, y, angle, rail):
+    def __init__(self, kind, element, group, x, y, angle, rail, start):
         self.category, self.element, self.group, self.x, self.y, self.angle = kind.name, element, group, x, y, angle
         self.ends = ((x, y), (x + rail[0], y + rail[1])) if rail else ((x, y),)  # where it can be moved to
+        self.stands = (x + start * rail[0], y + start * rail[1]) if rail else (x, y)
         self.slides = bool(rail) and not kind.walks  # along a rail that is seen
 
     def place(self, dx, dy):
         """Of a point beside its middle, which turns with it."""
         turn = math.radians(self.angle)
-        return (round(self.x + dx * math.cos(turn) - dy * math.sin(turn)),
-                round(self.y + dx * math.sin(turn) + dy * math.cos(turn)))
+        return (round(self.stands[0] + dx * math.cos(turn) - dy * math.sin(turn)),
+                round(self.stands[1] + dx * math.sin(turn) + dy * math.cos(turn)))
 
 
 class Level:
@@ -81,7 +83,7 @@ class Level:
                               objectSet=group)
             self.tie("Translation", objectSet=group, firstExtremityX=x + rail[0], firstExtremityY=y + rail[1],
                      secondExtremityX=x, secondExtremityY=y)
-        self.things.append(Thing(kind, element, group, x, y, angle, rail))
+        self.things.append(Thing(kind, element, group, x, y, angle, rail, start))
         return self.things[-1]
 
     def decorate(self, category, x, y, angle=0, **keys):
@@ -103,10 +105,24 @@ class Level:
         """A band between two carriers of a kind."""
         self.band(self.add(carrier, *first, **more), self.add(carrier, *second, **more))
 
-    def rocker(self, category, x, y, **more):
-        """A wide carrier with its band."""
-        wide = self.add(category, x, y, **more)
-        self.band(wide, wide, (-80, 0), (80, 0))
+    def net(self, first, second, lift=200, starts=(0, 0)):
+        """A band on two buoys, each moved by itself: they stand this far below the upper ends of their rails. `starts`
+        are the shares of the way that they are up already."""
+        self.band(*(self.add("lime_wedge", *place, rail=(0, -lift), start=start)
+                    for place, start in zip((first, second), starts)))
+
+    def stroll(self, first, second, way, speed=1):
+        """Two on foot carry a band to and fro. At speed 1 they walk 60 pixels a second."""
+        self.trampoline(first, second, "avocado_a", rail=way, speed=speed)
+
+    def rocker(self, category, x, y, width=160, **more):
+        """A wide carrier with its band, of 160 or 240 pixels: tortilla_full slides, tortilla_empty turns."""
+        wide = self.add(category + WIDTHS[width], x, y, **more)
+        self.band(wide, wide, (-width / 2, 0), (width / 2, 0))
+
+    def windmill(self, x, y, angle=0, speed=.35):
+        """A band that turns by itself: at .35 once in nine seconds, clockwise."""
+        self.rocker("windmill", x, y, angle=angle, speed=speed)
 
     def fan(self, category, x, y, angle=0, reach=195, width=90):
         """It blows upwards; the reach counts from its middle. The air throws back what flies into it, so let it
@@ -121,6 +137,12 @@ class Level:
         Each is (category, x, y) or (category, x, y, angle)."""
         one = self.add(*first)
         return one, self.add(*second, group=one.group)
+
+    def pot(self, x, y, angle=180, category="stretcher"):
+        """What grows out of a pot until it is tapped, by its middle: it hangs down, or at 0 stands up."""
+        grown = self.add(category, x, y, angle)
+        self.add("rotating_point", *grown.place(0, -140), group=grown.group)
+        return grown
 
     def peppers(self, *places):
         for x, y in places:

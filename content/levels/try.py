@@ -1,11 +1,11 @@
 """One small level for each thing that a level can hold, and for each ability: play them with ./play --level try/NAME."""
 
-from _level import Level
+from _level import Level, gate_under_wall
 
 
 def levels():
     for name, build in LEVELS.items():
-        level = Level(entrance=(160, 640), exit=EXITS.get(name, (760, 640)))
+        level = Level(WORN.get(name, "tex_mex"), entrance=(160, 640), exit=EXITS.get(name, (760, 640)))
         build(level)
         yield f"try/{name}", level.text()
 
@@ -77,6 +77,49 @@ def stretcher_flame(level):
     level.pair(("stretcher_flame", 510, 390, 180), ("rotating_point", 510, 214, 180))
 
 
+# What the other tables are built on.
+
+def net(level):
+    """One buoy up, and it throws aside."""
+    level.net((360, 690), (620, 690), starts=(.5, 0))
+    level.add("cactus_ball", 880, 300)
+
+
+def current(level):
+    """Over the water, under the beam."""
+    for x in (380, 470, 560):
+        level.fan("sun_blow", x, 700)
+    level.fan("sun_blow_reverse", 860, 240, 180)
+
+
+def floodgate(level):
+    """It shuts one side or the other."""
+    gate_under_wall(level, 500, 400)
+    level.trampoline((380, 700), (640, 700))
+
+
+def stroll(level):
+    level.stroll((360, 680), (540, 680), (200, 0))
+
+
+def carousel(level):
+    """A wide band to turn, and a narrow one that turns by itself."""
+    level.rocker("tortilla_empty", 420, 650, width=240, angle=15)
+    level.windmill(760, 330)
+
+
+def tray(level):
+    level.rocker("tortilla_full", 400, 690, width=240, rail=(200, 0))
+
+
+def embers(level):
+    """Smoke that comes back, a skewer that turns, and a cactus that hangs from its pot over a fuse."""
+    level.add("cannon_raw", 430, 690, -77)
+    level.pot(560, 390)
+    level.pair(("smoker", 720, 420), ("squirter", 930, 200))
+    level.add("salsa_bottle", 300, 260)
+
+
 # One for each ability. Without it each of them is hard or can't be won.
 
 def ability_trajectory(level):
@@ -128,7 +171,9 @@ def ability_slow_down(level):
 
 
 EXITS = {"ability_magnet": (640, 605)}
+WORN = {"net": "fish", "current": "fish", "floodgate": "fish", "stroll": "candy", "carousel": "candy", "tray": "bbq",
+        "embers": "bbq"}  # another table's look
 LEVELS = {function.__name__: function for function in (
     band, slide, turn, automated, obstacle, cannon, cannon_rotator, fan, teleport, teleport_inversed, death_zone,
-    smoker, stretcher, stretcher_flame, ability_trajectory, ability_magnet, ability_stop, ability_superclean,
-    ability_remove_obstacle, ability_skip_level, ability_slow_down)}
+    smoker, stretcher, stretcher_flame, net, current, floodgate, stroll, carousel, tray, embers, ability_trajectory,
+    ability_magnet, ability_stop, ability_superclean, ability_remove_obstacle, ability_skip_level, ability_slow_down)}

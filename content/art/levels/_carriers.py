@@ -31,22 +31,33 @@ def sliding(slice_of):
     return lambda c: {"idle": slice_of(c.accent, 28)}
 
 
-def sliding_rocker(slice_of):
-    """The same for both ends of a band."""
-    return lambda c: {"idle": _bow(c.accent, c.warm) + "".join(at(side * 80, 0, slice_of(c.accent, 19)) for side in (-1, 1))}
+def sliding_rocker(slice_of, reach=80):
+    """The same for both ends of a band, as far from the middle as `reach`."""
+    return lambda c: {"idle": _bow(c.accent, c.warm, reach) + "".join(at(side * reach, 0, slice_of(c.accent, 19)) for side in (-1, 1))}
 
 
-def tortilla_empty(c):
+def turning_rocker(reach=80):
     """The same, to be turned about its middle."""
-    hub = ball(0, 32, 13, c.second) + at(0, 32, turning(7.5, c.cream, 2.8))
-    return {"idle": _bow(c.second, c.warm) + hub + "".join(ball(side * 80, 0, 18, c.second) for side in (-1, 1))}
+    def draw(c):
+        hub = ball(0, 32, 13, c.second) + at(0, 32, turning(7.5, c.cream, 2.8))
+        return {"idle": _bow(c.second, c.warm, reach) + hub + "".join(ball(side * reach, 0, 18, c.second) for side in (-1, 1))}
+    return draw
 
 
-def _bow(colour, trim):
+def _bow(colour, trim, reach):
     """It hangs well below the band, which gives by 20."""
-    rod = "M-80 0C-72 26 -54 32 -36 32H36C54 32 72 26 80 0"
+    far, bend, flat = reach - 8, reach - 26, reach - 44
+    rod = f"M{-reach} 0C{-far} 26 {-bend} 32 {-flat} 32H{flat}C{bend} 32 {far} 26 {reach} 0"
     rings = f'<path d="{rod}" fill="none" stroke="{trim}" stroke-width="8" stroke-dasharray="7 19.3" stroke-dashoffset="-10"/>'
     return line(rod, INK, 17) + line(rod, shadow(colour), 11) + at(-.6, -1.4, line(rod, colour, 8)) + rings
+
+
+def windmill(c):
+    """It turns by itself: its band is one pair of its arms, the sails are the other."""
+    sail = solid("M-5 -12L-13 -66Q0 -76 13 -66L5 -12z", c.cream, 4, line("M-11 -56L11 -44M-9 -38L9 -27", c.band, 5))
+    arm = "M-80 0H80"
+    return {"idle": at(0, 0, sail) + at(0, 0, sail, turn=180) + line(arm, INK, 15) + line(arm, shadow(c.warm), 9) + at(0, -1, line(arm, c.warm, 6))
+            + "".join(ball(side * 80, 0, 17, c.warm) for side in (-1, 1)) + ball(0, 0, 17, c.band)}
 
 
 def guacamole_bowl(c):

@@ -4,8 +4,10 @@ out of the way sits in a lime cart.
 Every function returns its frames by name, drawn about (0, 0), in the colours of a table.
 """
 
+import math
+
 from levels._faces import face, shoes
-from palettes import INK, TABLES, WHITE, light
+from palettes import INK, TABLES, WHITE, light, mix
 from shapes import at, box, flat, line, n, oval, pepper, polygon, solid, star
 
 # The skin of what pricks: never a colour that a carrier has.
@@ -25,6 +27,20 @@ def cactus_mad(c):
     flower = at(0, -42, solid(star(0, 0, 10, 5.5, 6), c.warm, 2, flat(oval(0, 0, 3), c.band), 2.5))
     return {mood: spikes + arms + solid(body, skin(c), 6, _ridges(c, (-30, 24, 34), 12)) + flower + face(mood, 0, -12, .95)
             for mood in ("angry", "glare", "blink", "evil")}
+
+
+def cactus_ball(c):
+    """Small and round: no way past it is shorter than another."""
+    spikes = thorns([(28 * math.cos(math.radians(turn)), 28 * math.sin(math.radians(turn)), turn) for turn in range(0, 360, 30)])
+    body = solid(oval(0, 0, 26), skin(c), 5, marks(c, ((-16, -14), (16, -14), (-19, 8), (19, 8))))
+    return {mood: spikes + body + face(mood, 0, -3, .85) for mood in ("angry", "glare", "blink", "evil")}
+
+
+def urchin(c):
+    """Of the harbour: long dark spines all round."""
+    spines = "".join(at(0, 0, solid(f"M-4.5 -20L0 {-39 if i % 2 else -35}L4.5 -20z", mix(skin(c), INK, .45), 0, outline=2.4), turn=i * 22.5)
+                     for i in range(16))
+    return {mood: spines + solid(oval(0, 0, 24), skin(c), 5) + face(mood, 0, -3, .85) for mood in ("angry", "glare", "blink", "evil")}
 
 
 def cactus_horizontal(c):
@@ -110,6 +126,19 @@ def _ice(width, height):
     block = polygon((-x, 9 - y), (8 - x, -y), (x - 12, -y), (x, 12 - y), (x, y - 8), (x - 9, y), (11 - x, y), (-x, y - 12))
     shine = line(f"M{n(9 - x)} {n(24 - y)}V{n(14 - y)}L{n(17 - x)} {n(9 - y)}M{n(x - 10)} {n(y - 22)}V{n(y - 13)}", WHITE, 3.5)
     return flat(block, ICE, .55) + line(block, INK) + shine
+
+
+def skewer(c):
+    """What turns over the embers: meat, pepper and onion, and both points glow."""
+    steel, chunks = "M0 -70V70", (skin(c), "#6fa63a", c.cream)
+    food = "".join(solid(box(-15, y - 10, 30, 20, 7), chunks[i % 3], 4, line("M-7 4L5 -4", c.dark, 3) if i % 3 == 0 else "", 3)
+                   for i, y in enumerate(range(-44, 45, 22)))
+
+    def turning(lean):
+        fires = "".join(at(0, 0, flame(c, 0, -64, .9, side * lean), turn=turn) for side, turn in ((1, 0), (-1, 180)))
+        return fires + line(steel, INK, 9) + line(steel, "#c9d3d8", 4) + food
+    spinning = {f"spin_{i}": turning(lean) for i, lean in enumerate((-3, 3))}
+    return {**spinning, "frozen": spinning["spin_0"] + _ice(46, 168)}
 
 
 def skin(c):

@@ -95,9 +95,47 @@ def _sun(c, colour):
     return {"blow_0": sun(0, False, 0), "blow_1": sun(1.5, False, 4), "blow_2": sun(3, True, 8), "blow_3": sun(1.5, True, 4)}
 
 
+def puffer(c):
+    """The harbour's: a blowfish that makes the current."""
+    spikes = "".join(at(0, 0, solid("M-5 -26L0 -36L5 -26z", shadow(c.warm), 0, outline=2.6), turn=turn) for turn in (-60, -20, 20, 160, 200, 240))
+    belly, eye = mix(c.warm, WHITE, .65), solid(oval(0, 0, 6, 7), WHITE, 0, flat(oval(2, 0, 3), INK), 2.4)
+
+    def fish(puff, wag):
+        tail = at(-29, 0, solid("M2 0L-13 -13Q-8 0 -13 13z", c.second, 3, outline=2.8), turn=wag)
+        body = solid(oval(0, 0, 28 + puff), c.warm, 5, flat(oval(4, 20, 26, 15), belly))
+        lips = solid(oval(28 + puff, 3, 7, 9), c.second, 2, outline=2.8) + flat(oval(31 + puff, 3, 3, 5), INK)
+        fin = at(-4, 6, solid("M0 -6Q-16 -8 -18 3Q-10 8 0 6z", c.second, 2, outline=2.6), turn=wag)
+        return at(0, 0, tail, spikes, body, at(13, -10, eye), fin, lips, turn=-90)
+    return {f"blow_{i}": fish(puff, wag) for i, (puff, wag) in enumerate(((0, -12), (1.5, 0), (3, 12), (1.5, 0)))}
+
+
+def lighthouse(c):
+    """Its lamp turns, and its beam blows."""
+    def lamp(glow):
+        house = solid("M-25 34L-20 -12H20L25 34z", c.band, 5, flat("M-30 4H30V18H-30z", WHITE))
+        glass = solid(box(-17, -31, 34, 22, 6), mix(c.warm, WHITE, glow), 0, line("M0 -31V-9", INK, 2.4))
+        return solid(oval(0, 6, 33), c.main, 5) + house + glass + solid(box(-24, -14, 48, 8, 3), c.dark, 2)
+    return {f"blow_{i}": lamp(glow) for i, glow in enumerate((.1, .35, .6, .35))}
+
+
+def beam(c):
+    """The light that blows out of it."""
+    cone, shine = "M-13 75L-44 -75H44L13 75z", mix(c.warm, WHITE, .35)
+    return {name: flat(cone, shine, .42) + flat("M-5 75L-18 -75H18L5 75z", WHITE, .4) + streaks for name, streaks in _streaks(WHITE).items()}
+
+
+def current(c):
+    """Of the harbour: water that rises."""
+    return _streaks(mix(c.main, WHITE, .3))
+
+
 def wind(c):
     """What blows out of it: streaks that fade on their way up."""
-    frames, breeze = {}, mix(c.second, WHITE, .45)
+    return _streaks(mix(c.second, WHITE, .45))
+
+
+def _streaks(breeze):
+    frames = {}
     for i in range(4):
         streaks = []
         for x, phase, bend in ((-31, 0, 6), (-10, 2, -6), (11, 1, 6), (32, 3, -6)):
@@ -151,8 +189,17 @@ def stretch_gap(c):
 # --- smokers ------------------------------------------------------------------------------------
 
 def smoker(c):
-    """Sauce in the air, wiped away in three swipes; every swipe leaves fewer blots."""
-    sauce = c.band
+    """Sauce in the air."""
+    return _cloud(c.band)
+
+
+def smoke(c):
+    """Of the grill."""
+    return _cloud(mix(c.main, WHITE, .25))
+
+
+def _cloud(sauce):
+    """It is wiped away in three swipes; every swipe leaves fewer blots."""
 
     def splat(blots, mood, size=1):
         layers = [flat("".join(oval(x - shift * .8, y - shift, r + grown) for x, y, r in blots), colour)
@@ -170,8 +217,17 @@ def smoker(c):
 
 def squirter(c):
     """The bottle that squirts it."""
+    return _bottle(c, c.band)
+
+
+def stove(c):
+    """Its smoke comes out of this one."""
+    return _bottle(c, c.dark)
+
+
+def _bottle(c, colour):
     def bottle(wide, tall, mood):
-        body = solid("M-19 38V-6C-19 -20 -9 -18 -7 -26H7C9 -18 19 -20 19 -6V38Q0 43 -19 38z", c.band, 6, flat(box(-24, 6, 48, 22), c.cream))
+        body = solid("M-19 38V-6C-19 -20 -9 -18 -7 -26H7C9 -18 19 -20 19 -6V38Q0 43 -19 38z", colour, 6, flat(box(-24, 6, 48, 22), c.cream))
         tip = solid("M-9 -25H9L4 -40H-4z", c.warm, 3)
         return at(0, 38, at(0, -38, tip, body, face(mood, 0, 10, .72)), scale=wide, scale_y=tall)
     return {"angry": bottle(1, 1, "angry"), "glare": bottle(1, 1, "glare"),

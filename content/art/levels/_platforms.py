@@ -97,6 +97,10 @@ def round_bar_big(c):
     return _ring(c, 113)
 
 
+def round_bar_wide(c):
+    return _ring(c, 153)
+
+
 def _ring(c, radius):
     arrow = at(0, -radius + .5, flat(polygon((-4, -5), (5, 0), (-4, 5)), WHITE))
     return {"idle": line(oval(0, 0, radius), groove(c), 11) + line(oval(0, 1, radius), mix(groove(c), WHITE, .3), 6)

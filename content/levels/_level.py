@@ -9,14 +9,15 @@
 
 All places are design pixels of a level of 1024 × 768, angles degrees, clockwise. Leave the finger 167 pixels to aim
 at both sides of the entrance and below it, and the upper 84 to the clock and the abilities. The crates and ropes that
-hold things up come by themselves, see `_supports.py`.
+hold things up come by themselves, see `_supports.py`. What isn't decided yet is `between(420, 640)`, see `_open.py`.
 """
 
 import math
 from xml.etree.ElementTree import Element, SubElement
 
-from _xml import child, text
+from _open import between, either
 from _supports import hold
+from _xml import child, text
 from kinds import KINDS
 from levels._sheets import background
 from palettes import TABLES

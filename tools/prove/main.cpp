@@ -1,12 +1,15 @@
 // Proves levels: how they can be won, with how many peppers, and how easily.
 //
 //     prove [--pictures FOLDER | --sketch FOLDER] LEVEL...
+//     prove --vary FOLDER [--minutes N] [--slack PIXELS] [--prepared LEAST-MOST] [--hands-off] FILE.py:NAME
 //
-// A sketch is a quick look at a level that is being made: ways to win, with places for peppers.
+// A level is one of the game, a document, or a draft: FILE.py:NAME, or FILE.py for all that stand there.
+// The second way finds open numbers of one, see vary.h. A sketch is a quick look at a level that is being made: ways to win, with places for peppers.
 // Otherwise the best way to play each is kept in content/levels/solutions, where the game and the
 // tests find it. Several processes search, each from another start.
 #include "platform/files.h"
 #include "prove/search.h"
+#include "prove/vary.h"
 #include "world/world.h"
 
 #include <cstdio>
@@ -131,7 +134,7 @@ std::vector<Playground::Trace> plainLaunches(Playground& playground) {
 
 // The level as it begins, all plain launches, the best way to play it, and one without a hand in flight.
 void savePictures(const std::string& level, const Report& report, const std::filesystem::path& folder) {
-    const std::string name = folder / std::filesystem::path(level).filename();
+    const std::string name = folder / std::filesystem::path(level).stem();
     Playground playground(level);
     const std::vector<Playground::Trace> plain = plainLaunches(playground);
     playground.play("");
@@ -147,13 +150,18 @@ void savePictures(const std::string& level, const Report& report, const std::fil
     }
 }
 
-// One way to win, with its picture over all plain launches. What was found is a line of its own, also in what
-// other processes print.
+// The level with all plain launches, then one way to win, with its picture over them. What was found is a line of its
+// own, also in what other processes print.
 void sketch(const std::string& level, int seed, const std::filesystem::path& folder) {
     Playground playground(level);
+    std::vector<Playground::Trace> traces = plainLaunches(playground);
+    const std::string stem = std::filesystem::path(level).stem(), name = stem + "_" + std::to_string(seed);
+    if (seed == 0) {  // in a second, while the search goes on
+        playground.play("");
+        playground.savePicture(folder / (stem + ".png"), traces);
+    }
     const Solution solution = solve(playground, seed, SKETCH_TRIES);
     const std::string handsOff = winHandsOff(playground, seed, SKETCH_TRIES / 2);
-    const std::string name = std::filesystem::path(level).filename().string() + "_" + std::to_string(seed);
     std::ostringstream line;
     line << name << ": slack " << solution.slack << ", " << solution.flight.touches.size() << " bounces, "
          << solution.reaction * UnseenLevel::FRAME / 1000 << " s to react"
@@ -161,33 +169,55 @@ void sketch(const std::string& level, int seed, const std::filesystem::path& fol
     for (Point place : placesForPeppers(solution.flight))
         line << " (" << std::lround(place.x) << ", " << std::lround(place.y) << ")";
     std::puts(line.str().c_str());
-    std::vector<Playground::Trace> traces = plainLaunches(playground);
     if (!handsOff.empty()) traces.push_back({playground.play(handsOff).path, 0xffffff, 1});
     traces.push_back({playground.play(solution.plan.script(playground.touchables())).path, 0xc2185b, 1});
     playground.savePicture(folder / (name + ".png"), traces);
+}
+
+// With those of Python files as documents in a folder.
+std::vector<std::string> withDrafts(const std::vector<std::string>& levels, const std::string& folder) {
+    std::vector<std::string> documents;
+    for (const std::string& level : levels) {
+        const bool isDraft = level.ends_with(".py") || level.find(".py:") != std::string::npos;
+        const std::vector<std::string> written = isDraft ? writeDrafts(level, folder) : std::vector{level};
+        documents.insert(documents.end(), written.begin(), written.end());
+    }
+    return documents;
 }
 
 }  // namespace
 
 int main(int count, char** words) {
     std::vector<std::string> levels(words + 1, words + count);
-    std::string pictures;
-    const bool isSketch = !levels.empty() && levels[0] == "--sketch";
-    if (levels.size() > 2 && (isSketch || levels[0] == "--pictures")) {
-        pictures = levels[1];
+    std::string way, folder;
+    if (levels.size() > 2 && (levels[0] == "--sketch" || levels[0] == "--pictures" || levels[0] == "--vary")) {
+        way = levels[0];
+        folder = levels[1];
         levels.erase(levels.begin(), levels.begin() + 2);
     }
-    if (levels.empty() || levels[0][0] == '-') {
-        std::fputs("usage: prove [--pictures FOLDER | --sketch FOLDER] LEVEL...\n", stderr);
+    Wanted wanted;
+    const bool isUnderstood = way != "--vary" || wanted.take(levels);
+    if (!isUnderstood || levels.empty() || levels[0][0] == '-' || (way == "--vary" && levels.size() > 1)) {
+        std::fputs("usage: prove [--pictures FOLDER | --sketch FOLDER] LEVEL...\n"
+                   "       prove --vary FOLDER [--minutes N] [--slack PIXELS] [--prepared LEAST-MOST] [--hands-off] "
+                   "FILE.py:NAME\n",
+                   stderr);
         return 2;
     }
     Files::setDataFolder(GAME_FOLDER);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
-    if (!pictures.empty()) std::filesystem::create_directories(pictures);
+    if (!folder.empty()) std::filesystem::create_directories(folder);
 
-    if (isSketch) {
+    try {
+        if (way == "--vary") return vary(levels[0], wanted, folder) == 0;
+        levels = withDrafts(levels, folder.empty() ? std::filesystem::temp_directory_path().string() + "/drafts" : folder);
+    } catch (const std::exception& fault) {
+        std::fprintf(stderr, "%s\n", fault.what());
+        return 2;
+    }
+    if (way == "--sketch") {
         inProcesses(levels.size() * SKETCHES,
-                    [&](size_t i) { sketch(levels[i / SKETCHES], int(i % SKETCHES), pictures); });
+                    [&](size_t i) { sketch(levels[i / SKETCHES], int(i % SKETCHES), folder); });
         return 0;
     }
 
@@ -206,7 +236,7 @@ int main(int count, char** words) {
         std::filesystem::create_directories(file.parent_path());
         std::ofstream(file) << "#" << report.figures() << "\n" << report.script;
     }
-    if (!pictures.empty())
-        inProcesses(levels.size(), [&](size_t i) { savePictures(levels[i], reports[i], pictures); });
+    if (!folder.empty())
+        inProcesses(levels.size(), [&](size_t i) { savePictures(levels[i], reports[i], folder); });
     return unproven > 0;
 }

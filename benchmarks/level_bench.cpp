@@ -1,10 +1,10 @@
-#include "../tests/world/level_fixture.h"
+#include "../tests/level/level_fixture.h"
 #include "hidden_window.h"
+#include "level/chapter_objects.h"
+#include "level/door.h"
+#include "level/gomble.h"
 #include "measure.h"
-#include "objects/door.h"
-#include "objects/gomble.h"
 #include "platform/sdl_canvas.h"
-#include "world/chapter_objects.h"
 
 #include <box2d/box2d.h>
 

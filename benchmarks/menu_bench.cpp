@@ -1,4 +1,5 @@
-#include "game/workshop.h"
+#include <optional>
+
 #include "measure.h"
 #include "platform/app.h"
 #include "platform/files.h"
@@ -8,6 +9,7 @@
 #include "player/menu_screen_data.h"
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
+#include "workshop/workshop.h"
 
 #include <filesystem>
 

@@ -3,8 +3,8 @@
 #include "platform/loop.h"
 #include "platform/numbers.h"
 #include "platform/storage.h"
-#include "player/data_layer.h"
 #include "player/saved_game.h"
+#include "server/data_layer.h"
 
 #include <filesystem>
 #include <pugixml.hpp>

@@ -1,10 +1,10 @@
-#include "economy/mission_manager.h"
 #include "economy/new_player.h"
 #include "engine/game_clock.h"
 #include "game_folder.h"
 #include "platform/files.h"
 #include "platform/log.h"
 #include "platform/storage.h"
+#include "story/mission_manager.h"
 #include "temporary_folder.h"
 
 #include <cstdio>

@@ -1,7 +1,7 @@
 #include "animation/anim_engine_object.h"
 
 #include "engine/gomble_engine.h"
-#include "world/world.h"
+#include "level/world.h"
 
 namespace {
 

@@ -2,12 +2,12 @@
 
 #include "board/meta_game_board.h"
 #include "engine/gomble_engine.h"
-#include "hud/ability_manager.h"
-#include "hud/skip_level_ability.h"
-#include "objects/character.h"
-#include "world/collision_manager.h"
-#include "world/entity_manager.h"
-#include "world/world.h"
+#include "level/ability_manager.h"
+#include "level/character.h"
+#include "level/collision_manager.h"
+#include "level/entity_manager.h"
+#include "level/skip_level_ability.h"
+#include "level/world.h"
 
 #include <map>
 

@@ -1,9 +1,9 @@
 #include "animation/particle_fx.h"
 
 #include "assets/asset_manager.h"
-#include "economy/score_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "level/score_manager.h"
 #include "platform/random.h"
 #include "ui/text_objects.h"
 #include "ui/ui_object_sub_type_text.h"

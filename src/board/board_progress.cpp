@@ -1,16 +1,16 @@
 // How the player moves on along the board: the part of MetaGameBoard that changes the progress.
 
 #include "animation/anim_engine.h"
-#include "board/act_rules.h"
 #include "board/meta_game_board.h"
-#include "economy/mission_manager.h"
-#include "economy/unlock_manager.h"
 #include "engine/gomble_engine.h"
-#include "player/data_layer.h"
 #include "player/saved_game.h"
-#include "player/telemetry_manager.h"
 #include "popups/popup_manager.h"
+#include "server/data_layer.h"
 #include "server/server_comm.h"
+#include "server/telemetry_manager.h"
+#include "story/act_rules.h"
+#include "story/mission_manager.h"
+#include "story/unlock_manager.h"
 
 namespace {
 

@@ -1,15 +1,15 @@
 #include "board/friend_bar.h"
 
-#include "economy/level_manager.h"
-#include "economy/mission_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/layouts.h"
 #include "engine/orvo_event_listener.h"
 #include "platform/lower_case.h"
-#include "player/data_layer.h"
+#include "server/data_layer.h"
 #include "server/friend_loader.h"
 #include "social/social_network.h"
+#include "story/level_manager.h"
+#include "story/mission_manager.h"
 
 #include <algorithm>
 #include <tuple>

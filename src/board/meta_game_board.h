@@ -4,7 +4,7 @@
 #include "board/board_pictures.h"
 #include "board/level_node.h"
 #include "board/pinata.h"
-#include "player/story_node.h"
+#include "story/story_node.h"
 
 class MetaGameMenuScreen;
 struct LevelScore;

@@ -1,8 +1,8 @@
 #include "board/node.h"
 
 #include "animation/anim_engine.h"
-#include "player/story_node.h"
 #include "popups/popup_ids.h"
+#include "story/story_node.h"
 
 Node::Node(const Xml& node)
     : button(make<UIButton>(node.child("Button"))),

@@ -1,10 +1,10 @@
 #include "board/progress_bar_manager.h"
 
 #include "board/progress_meter.h"
-#include "economy/level_manager.h"
-#include "economy/mission_manager.h"
 #include "engine/gomble_engine.h"
 #include "player/saved_game.h"
+#include "story/level_manager.h"
+#include "story/mission_manager.h"
 
 namespace {
 

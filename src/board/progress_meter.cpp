@@ -2,11 +2,11 @@
 
 #include "animation/animation_constants.h"
 #include "animation/particle_engine.h"
-#include "economy/bonus_level_manager.h"
-#include "economy/mission_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
+#include "play/bonus_level_manager.h"
 #include "player/saved_game.h"
+#include "story/mission_manager.h"
 #include "ui/ui_object_library.h"
 
 namespace {

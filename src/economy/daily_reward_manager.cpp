@@ -3,8 +3,8 @@
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "engine/notification_engine.h"
-#include "player/data_layer.h"
 #include "player/saved_game.h"
+#include "server/data_layer.h"
 
 void DailyRewardManager::loadLootTables(const Xml& document) {
     for (const char* id : {"daily1", "daily2", "daily3", "daily4", "daily5"}) {

@@ -5,9 +5,9 @@
 #include "engine/loc_manager.h"
 #include "engine/notification_engine.h"
 #include "platform/numbers.h"
-#include "player/data_layer.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
+#include "server/data_layer.h"
 
 namespace {
 

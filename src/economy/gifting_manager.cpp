@@ -1,9 +1,9 @@
 #include "economy/gifting_manager.h"
 
 #include "engine/gomble_engine.h"
-#include "player/data_layer.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
+#include "server/data_layer.h"
 #include "server/gifting_transfer.h"
 #include "social/post_manager.h"
 #include "social/social_network.h"

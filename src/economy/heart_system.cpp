@@ -4,8 +4,8 @@
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
-#include "player/data_layer.h"
 #include "player/saved_game.h"
+#include "server/data_layer.h"
 #include "social/social_network.h"
 
 HeartSystem::HeartSystem() {

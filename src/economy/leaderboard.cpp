@@ -1,6 +1,5 @@
 #include "economy/leaderboard.h"
 
-#include "economy/mission_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
 #include "player/saved_game.h"
@@ -11,6 +10,7 @@
 #include "server/friend_scores_loader.h"
 #include "server/login.h"
 #include "social/social_network.h"
+#include "story/mission_manager.h"
 #include "ui/loading_animation.h"
 
 #include <algorithm>

@@ -1,13 +1,13 @@
 #include "economy/promo_bundle_manager.h"
 
-#include "economy/mission_manager.h"
 #include "economy/monetization_manager.h"
-#include "economy/unlock_manager.h"
 #include "economy/weighted_pick.h"
 #include "engine/gomble_engine.h"
 #include "platform/numbers.h"
-#include "player/data_layer.h"
 #include "player/saved_game.h"
+#include "server/data_layer.h"
+#include "story/mission_manager.h"
+#include "story/unlock_manager.h"
 
 #include <optional>
 

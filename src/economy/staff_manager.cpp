@@ -3,11 +3,11 @@
 #include "economy/energy_system.h"
 #include "economy/family.h"
 #include "economy/helping_hand.h"
-#include "economy/mission_manager.h"
 #include "economy/monetization_library.h"
 #include "player/saved_game.h"
 #include "server/staffing_transfer.h"
 #include "social/social_network.h"
+#include "story/mission_manager.h"
 
 #include <algorithm>
 

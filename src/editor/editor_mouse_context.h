@@ -1,7 +1,7 @@
 #pragma once
 
-#include "input/mouse_context.h"
-#include "world/entity.h"
+#include "level/entity.h"
+#include "level/mouse_context.h"
 
 #include <optional>
 

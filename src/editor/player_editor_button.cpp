@@ -1,14 +1,14 @@
 #include "editor/player_editor_button.h"
 
-#include "economy/unlock_manager.h"
 #include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
-#include "input/mouse_manager.h"
+#include "level/mouse_manager.h"
+#include "level/world.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_screen_manager.h"
+#include "story/unlock_manager.h"
 #include "ui/ui_object_library.h"
-#include "world/world.h"
 
 using namespace UIObjectLibrary;
 

@@ -2,11 +2,11 @@
 
 #include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
-#include "player/data_layer.h"
+#include "level/world.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
+#include "server/data_layer.h"
 #include "ui/ui_object_library.h"
-#include "world/world.h"
 
 namespace {
 

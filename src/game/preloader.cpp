@@ -5,7 +5,7 @@
 #include "platform/clock.h"
 #include "platform/files.h"
 #include "platform/storage.h"
-#include "player/data_layer.h"
+#include "server/data_layer.h"
 #include "sound/sound_manager.h"
 
 namespace {

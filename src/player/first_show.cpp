@@ -1,7 +1,7 @@
 #include "player/first_show.h"
 
-#include "player/data_layer.h"
-#include "player/telemetry_manager.h"
+#include "server/data_layer.h"
+#include "server/telemetry_manager.h"
 
 void noteFirstShow(bool (SavedGame::*wasShown)() const, void (SavedGame::*setShown)(bool),
                    const char* metric) {

@@ -1,10 +1,10 @@
 #include "player/saved_game.h"
 
-#include "economy/dedazir_transfer.h"
-#include "economy/mission_manager.h"
 #include "engine/gomble_engine.h"
-#include "player/telemetry_manager.h"
+#include "server/dedazir_transfer.h"
+#include "server/telemetry_manager.h"
 #include "sound/sound_manager.h"
+#include "story/mission_manager.h"
 
 #include <algorithm>
 

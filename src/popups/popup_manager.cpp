@@ -7,7 +7,7 @@
 #include "engine/orvo_event_listener.h"
 #include "engine/render_dimensions.h"
 #include "engine/xml_platform_cleaner.h"
-#include "input/mouse_manager.h"
+#include "level/mouse_manager.h"
 #include "platform/app.h"
 #include "platform/canvas.h"
 #include "platform/clock.h"

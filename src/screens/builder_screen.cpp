@@ -2,7 +2,6 @@
 
 #include "animation/animation_constants.h"
 #include "board/menu_hud.h"
-#include "economy/mission_manager.h"
 #include "economy/promo_bundle_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
@@ -12,6 +11,7 @@
 #include "screens/menu_habits.h"
 #include "server/level_loader.h"
 #include "social/social_network.h"
+#include "story/mission_manager.h"
 #include "ui/ui_object_library.h"
 
 void BuilderScreen::populateMenuScreen() {

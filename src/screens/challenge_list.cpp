@@ -1,8 +1,8 @@
 #include "screens/challenge_list.h"
 
-#include "economy/challenge_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "play/challenge_manager.h"
 #include "social/social_network.h"
 #include "ui/text_objects.h"
 

@@ -1,14 +1,14 @@
 #include "screens/challenge_menu_screen.h"
 
 #include "board/menu_hud.h"
-#include "economy/challenge_manager.h"
-#include "economy/mission_manager.h"
 #include "engine/gomble_engine.h"
+#include "play/challenge_manager.h"
 #include "screens/menu_habits.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
 #include "server/challenge_transfer.h"
 #include "social/social_network.h"
+#include "story/mission_manager.h"
 #include "ui/loading_animation.h"
 
 void ChallengeMenuScreen::populateMenuScreen() {

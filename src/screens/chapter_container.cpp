@@ -1,17 +1,17 @@
 #include "screens/chapter_container.h"
 
 #include "animation/animation_constants.h"
-#include "economy/mission_manager.h"
-#include "economy/unlock_manager.h"
-#include "economy/unlockables.h"
 #include "engine/gomble_engine.h"
+#include "level/world.h"
 #include "platform/find_named.h"
 #include "player/saved_game.h"
 #include "screens/menu_screen.h"
+#include "story/mission_manager.h"
+#include "story/unlock_manager.h"
+#include "story/unlockables.h"
 #include "ui/text_objects.h"
 #include "ui/ui_anchor_manager.h"
 #include "ui/ui_object_library.h"
-#include "world/world.h"
 
 namespace {
 

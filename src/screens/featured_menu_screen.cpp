@@ -1,13 +1,13 @@
 #include "screens/featured_menu_screen.h"
 
 #include "board/menu_hud.h"
-#include "economy/mission_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
-#include "player/data_layer.h"
-#include "player/telemetry_manager.h"
 #include "screens/level_store.h"
 #include "screens/menu_habits.h"
+#include "server/data_layer.h"
+#include "server/telemetry_manager.h"
+#include "story/mission_manager.h"
 #include "ui/loading_animation.h"
 
 FeaturedMenuScreen::FeaturedMenuScreen(const Xml& data, const std::string& name) : MenuScreen(data, name) {

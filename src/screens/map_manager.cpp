@@ -1,14 +1,14 @@
 #include "screens/map_manager.h"
 
-#include "economy/mission_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
-#include "player/data_layer.h"
+#include "level/world.h"
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
+#include "server/data_layer.h"
+#include "story/mission_manager.h"
 #include "ui/loading_animation.h"
-#include "world/world.h"
 
 void MapManager::setLevel(uint32_t level, const std::string& screen, const std::string& owner) {
     engine().EngineMissionManager()->setCurrentLevel(int(level));

@@ -1,7 +1,6 @@
 #include "screens/menu_habits.h"
 
 #include "economy/heart_system.h"
-#include "economy/mission_manager.h"
 #include "engine/gomble_engine.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
@@ -11,6 +10,7 @@
 #include "social/post_manager.h"
 #include "social/social_network.h"
 #include "sound/sound_manager.h"
+#include "story/mission_manager.h"
 
 void playMenuMusic() {
     SoundManager& sounds = SoundManager::getInstance();

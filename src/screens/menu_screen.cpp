@@ -5,8 +5,9 @@
 #include "assets/xml_data_helper.h"
 #include "board/progress_bar_manager.h"
 #include "engine/gomble_engine.h"
-#include "hud/ui_manager.h"
+#include "level/world.h"
 #include "platform/find_named.h"
+#include "play/ui_manager.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_billboard.h"
 #include "screens/menu_screen_manager.h"
@@ -19,7 +20,6 @@
 #include "ui/ui_anchor_manager.h"
 #include "ui/ui_background.h"
 #include "ui/ui_object_library.h"
-#include "world/world.h"
 
 namespace {
 

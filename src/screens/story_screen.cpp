@@ -5,10 +5,10 @@
 #include "platform/log.h"
 #include "platform/numbers.h"
 #include "player/first_show.h"
-#include "player/telemetry_manager.h"
 #include "screens/menu_habits.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
+#include "server/telemetry_manager.h"
 #include "ui/ui_background.h"
 
 void StoryScreen::populateMenuScreen() {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "economy/mission_manager.h"
 #include "screens/menu_screen.h"
+#include "story/mission_manager.h"
 #include "ui/ui_background.h"
 
 #include <array>

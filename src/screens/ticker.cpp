@@ -1,10 +1,10 @@
 #include "screens/ticker.h"
 
-#include "economy/unlock_manager.h"
-#include "economy/unlockables.h"
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "screens/ticker_manager.h"
+#include "story/unlock_manager.h"
+#include "story/unlockables.h"
 
 namespace {
 

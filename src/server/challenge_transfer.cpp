@@ -1,9 +1,9 @@
 #include "server/challenge_transfer.h"
 
-#include "economy/challenge_manager.h"
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "platform/log.h"
+#include "play/challenge_manager.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"

@@ -1,7 +1,7 @@
 #include "server/friend_loader.h"
 
 #include "engine/file_event_library.h"
-#include "player/data_layer.h"
+#include "server/data_layer.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/shared_constants.h"

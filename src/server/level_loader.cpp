@@ -3,19 +3,19 @@
 #include "economy/heart_system.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
+#include "level/world.h"
 #include "platform/loop.h"
 #include "platform/storage.h"
-#include "player/data_layer.h"
 #include "player/saved_game.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/profile_menu_screen.h"
+#include "server/data_layer.h"
 #include "server/hearts_transfer.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
 #include "server/shared_constants.h"
 #include "social/social_network.h"
-#include "world/world.h"
 
 #include <sstream>
 

@@ -1,6 +1,5 @@
 #include "server/login.h"
 
-#include "economy/purchase_receipt.h"
 #include "engine/ab_feature_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/game_clock.h"
@@ -8,13 +7,14 @@
 #include "engine/network_manager.h"
 #include "engine/orvo_event_listener.h"
 #include "engine/settings.h"
-#include "player/data_layer.h"
 #include "player/saved_game.h"
-#include "player/telemetry_manager.h"
 #include "server/comm_state.h"
+#include "server/data_layer.h"
+#include "server/purchase_receipt.h"
 #include "server/server_transfer_manager.h"
 #include "server/server_variable_library.h"
 #include "server/shared_constants.h"
+#include "server/telemetry_manager.h"
 #include "server/variable_loader.h"
 
 #include <charconv>

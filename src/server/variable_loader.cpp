@@ -1,10 +1,10 @@
 #include "server/variable_loader.h"
 
-#include "economy/dedazir_transfer.h"
 #include "engine/game_clock.h"
 #include "platform/numbers.h"
 #include "player/saved_game.h"
 #include "player/saved_values.h"
+#include "server/dedazir_transfer.h"
 #include "server/login.h"
 #include "server/server_transfer_manager.h"
 #include "server/server_variable_library.h"

@@ -2,8 +2,8 @@
 #include "assets/asset_manager.h"
 #include "assets/packaged_folder.h"
 #include "assets/pictures.h"
-#include "economy/score_manager.h"
 #include "engine/gomble_engine.h"
+#include "level/score_manager.h"
 #include "platform/files.h"
 #include "platform/text_field.h"
 

@@ -2,10 +2,10 @@
 
 #include "board/friend_bar.h"
 #include "board/progress_bar_manager.h"
-#include "economy/mission_manager.h"
 #include "game/played_game.h"
 #include "player/saved_game.h"
 #include "screens/meta_game_menu_screen.h"
+#include "story/mission_manager.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "board/meta_game_board.h"
 
 #include "animation/anim_engine.h"
-#include "economy/mission_manager.h"
 #include "game/played_game.h"
 #include "player/saved_game.h"
 #include "screens/meta_game_menu_screen.h"
+#include "story/mission_manager.h"
 
 namespace {
 

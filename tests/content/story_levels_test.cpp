@@ -1,7 +1,7 @@
 #include "game_folder.h"
+#include "level/world.h"
 #include "platform/files.h"
 #include "prove/playground.h"
-#include "world/world.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
 // The story's own rules, as packaged: nobody gets stuck, and everything opens on the way.
-#include "economy/mission_manager.h"
 #include "economy/new_player.h"
 #include "economy/staff_manager.h"
-#include "economy/unlock_manager.h"
 #include "platform/files.h"
+#include "story/mission_manager.h"
+#include "story/unlock_manager.h"
 
 namespace {
 

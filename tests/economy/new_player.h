@@ -2,8 +2,8 @@
 
 #include "engine/gomble_engine.h"
 #include "fake_popups.h"
-#include "player/data_layer.h"
 #include "player/saved_game.h"
+#include "server/data_layer.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/random_builder.h"
-#include "world/level_fixture.h"
+#include "level/level_fixture.h"
+#include "workshop/random_builder.h"
 
 // A level that is open in the editor, without the palette round it. Places are design pixels
 // of the level.

@@ -1,9 +1,9 @@
 #include "editor/edited_level.h"
-#include "editor/editor_object_set.h"
-#include "objects/gomble.h"
-#include "objects/moving_point.h"
-#include "objects/stretcher.h"
-#include "world/translation_bar.h"
+#include "level/editor_object_set.h"
+#include "level/gomble.h"
+#include "level/moving_point.h"
+#include "level/stretcher.h"
+#include "level/translation_bar.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>

@@ -1,12 +1,12 @@
 #include "editor/player_editor_button.h"
 #include "editor/player_editor_screen.h"
-#include "game/level_workbench.h"
 #include "game/played_game.h"
-#include "input/mouse_manager.h"
+#include "level/entity_manager.h"
+#include "level/mouse_manager.h"
+#include "level/render_entity.h"
+#include "level/world.h"
 #include "player/saved_game.h"
-#include "world/entity_manager.h"
-#include "world/render_entity.h"
-#include "world/world.h"
+#include "workshop/level_workbench.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
-#include "editor/coordinate_calculator.h"
 #include "editor/edited_level.h"
-#include "objects/door.h"
-#include "objects/mubos.h"
+#include "level/coordinate_calculator.h"
+#include "level/door.h"
+#include "level/mubos.h"
 #include "turn_until.h"
 
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
 #include "editor/player_editor_screen.h"
-#include "engine/self_player.h"
-#include "game/level_workbench.h"
 #include "game/played_game.h"
 #include "platform/desktop.h"
 #include "prove/search.h"
+#include "workshop/level_workbench.h"
+#include "workshop/self_player.h"
 
 #include <set>
 

@@ -1,12 +1,12 @@
 #include "animation/character_assets_manager.h"
-#include "economy/mission_manager.h"
-#include "game/level_trial.h"
 #include "game/whole_game.h"
-#include "objects/character.h"
-#include "objects/door.h"
+#include "level/character.h"
+#include "level/door.h"
+#include "level/entity_manager.h"
+#include "level/world.h"
 #include "platform/files.h"
-#include "world/entity_manager.h"
-#include "world/world.h"
+#include "story/mission_manager.h"
+#include "workshop/level_trial.h"
 
 #include <filesystem>
 #include <fstream>

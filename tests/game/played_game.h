@@ -1,12 +1,12 @@
 #pragma once
 
-#include "game/self_play.h"
 #include "game/whole_game.h"
 #include "platform/pointer.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/story_screen.h"
 #include "ui/shown_objects.h"
+#include "workshop/self_play.h"
 
 // The whole game, with somebody who walks through its menus.
 struct PlayedGame : WholeGame {

@@ -1,7 +1,7 @@
-#include "economy/score_manager.h"
 #include "game/friends_game.h"
+#include "level/score_manager.h"
+#include "level/world.h"
 #include "player/saved_game.h"
-#include "world/world.h"
 
 namespace {
 

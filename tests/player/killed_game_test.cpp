@@ -4,9 +4,9 @@
 #include "engine/gomble_engine.h"
 #include "platform/loop.h"
 #include "platform/random.h"
-#include "player/data_layer.h"
 #include "player/saved_game.h"
 #include "saves_folder.h"
+#include "server/data_layer.h"
 
 #include <fcntl.h>
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
-#include "economy/mission_manager.h"
-#include "economy/score_manager.h"
-#include "popups/interstitial_popup.h"
+#include "dialogs/interstitial_popup.h"
+#include "level/score_manager.h"
+#include "level/world.h"
 #include "popups/shops_on_stage.h"
-#include "world/world.h"
+#include "story/mission_manager.h"
 
 namespace {
 

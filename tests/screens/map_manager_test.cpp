@@ -1,9 +1,9 @@
 #include "screens/map_manager.h"
 
 #include "assets/packaged_folder.h"
-#include "economy/mission_manager.h"
+#include "level/level_fixture.h"
+#include "story/mission_manager.h"
 #include "ui/loading_animation.h"
-#include "world/level_fixture.h"
 
 #include <gtest/gtest.h>
 

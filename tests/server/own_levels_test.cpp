@@ -1,7 +1,7 @@
 #include "engine/file_event_library.h"
-#include "player/data_layer.h"
 #include "player/saved_game.h"
 #include "saves_folder.h"
+#include "server/data_layer.h"
 #include "server/level_loader.h"
 #include "server_test.h"
 

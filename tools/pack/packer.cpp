@@ -3,8 +3,8 @@
 #include "assets/big_file.h"
 #include "assets/decompressed_xml_cache.h"
 #include "assets/xml_data_helper.h"
-#include "check/picture_paths.h"
 #include "platform/files.h"
+#include "workshop/picture_paths.h"
 
 #include <filesystem>
 #include <fstream>

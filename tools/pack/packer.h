@@ -1,6 +1,6 @@
 #pragma once
 
-#include "check/data_file.h"
+#include "workshop/data_file.h"
 
 #include <map>
 #include <set>

@@ -7,10 +7,10 @@
 // The second way finds open numbers of one, see vary.h. A sketch is a quick look at a level that is being made: ways to win, with places for peppers.
 // Otherwise the best way to play each is kept in content/levels/solutions, where the game and the
 // tests find it. Several processes search, each from another start.
+#include "level/world.h"
 #include "platform/files.h"
 #include "prove/search.h"
 #include "prove/vary.h"
-#include "world/world.h"
 
 #include <cstdio>
 #include <filesystem>

@@ -1,6 +1,6 @@
 #include "prove/plan.h"
 
-#include "input/aim.h"
+#include "level/aim.h"
 
 #include <sstream>
 

@@ -1,16 +1,16 @@
 #include "prove/playground.h"
 
-#include "economy/mission_manager.h"
-#include "game/self_play.h"
-#include "objects/cannon_rotator.h"
-#include "objects/character.h"
-#include "objects/door.h"
-#include "objects/interactive_element.h"
-#include "objects/mubos.h"
+#include "level/cannon_rotator.h"
+#include "level/character.h"
+#include "level/door.h"
+#include "level/entity_manager.h"
+#include "level/interactive_element.h"
+#include "level/mubos.h"
+#include "level/render_entity.h"
+#include "level/world.h"
 #include "platform/files.h"
-#include "world/entity_manager.h"
-#include "world/render_entity.h"
-#include "world/world.h"
+#include "story/mission_manager.h"
+#include "workshop/self_play.h"
 
 #include <fstream>
 #include <stdexcept>

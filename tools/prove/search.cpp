@@ -1,7 +1,7 @@
 #include "prove/search.h"
 
-#include "input/aim.h"
-#include "world/world.h"
+#include "level/aim.h"
+#include "level/world.h"
 
 namespace {
 

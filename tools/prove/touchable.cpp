@@ -1,12 +1,12 @@
 #include "prove/touchable.h"
 
-#include "objects/cannon_rotator.h"
-#include "objects/smoker.h"
-#include "objects/stretcher.h"
+#include "level/cannon_rotator.h"
+#include "level/entity_manager.h"
+#include "level/smoker.h"
+#include "level/stretcher.h"
+#include "level/translation_bar.h"
+#include "level/world.h"
 #include "prove/unseen_level.h"
-#include "world/entity_manager.h"
-#include "world/translation_bar.h"
-#include "world/world.h"
 
 #include <sstream>
 

@@ -1,0 +1,137 @@
+// The popups around a level of the player's own: its name, the way out of it, and the place it takes.
+
+#include "dialogs/popup_tools.h"
+#include "dialogs/save_level_popup.h"
+#include "editor/player_editor_screen.h"
+#include "engine/file_event_library.h"
+#include "engine/gomble_engine.h"
+#include "engine/orvo_event_listener.h"
+#include "level/graphic_engine.h"
+#include "level/world.h"
+#include "player/saved_game.h"
+#include "popups/popup_group.h"
+#include "screens/builder_screen.h"
+#include "screens/map_manager.h"
+#include "screens/menu_screen_manager.h"
+#include "server/data_layer.h"
+#include "server/telemetry_manager.h"
+#include "social/post_manager.h"
+#include "story/mission_manager.h"
+#include "ui/illegal_character_manager.h"
+#include "ui/loading_animation.h"
+#include "ui/ui_object_library.h"
+
+namespace {
+
+using namespace PopupTools;
+
+constexpr const char* NAME_ENTRY = UIObjectLibrary::TXT_SAVE_LEVEL_ENTRY;
+
+void saveLevel(Popup& popup, const ActionArgs&) {
+    popup.say(NAME_ENTRY, "EditorDefaultName");
+    if (auto* save = as<SaveLevelPopup>(&popup)) save->checkName();
+}
+
+void actionSaveShareLevel() {
+    Popup* popup = popups().getPopup(PopupIds::POPUP_SAVE_LEVEL);
+    UIObjectSubType_Text* entry = popup->findTextObject(NAME_ENTRY);
+    const std::string name = IllegalCharacterManager::handleRejectedCharacter(entry->getText());
+    const PlayerEditorScreen* editor = screens()->editorScreen();
+    TelemetryManager::addData(editor->isTutorialActive() ? TelemetryMetric::UGC_TUTORIAL_LEVEL
+                                                         : TelemetryMetric::UGC_NEW_LEVEL);
+    PostManager::getInstance().shareNewLevel(name);
+
+    SavedGame& progress = SavedGame::getInstance();
+    progress.saveCustomMapPosition();
+    popups().leaveEditorWhenSaved();
+    LoadingAnimation::getInstance().attach(engine().WorldGraphicEngine());
+    engine().EngineWorld()->saveAndShareEditorMap(name, progress.getMapData().newGeneratedLevelID);
+    progress.setHasMap(true);
+    popups().hidePopup();
+}
+
+// Another try: the level isn't good enough yet.
+void actionCloseSaveShareLevel() {
+    engine().EngineWorld()->playCurrentEditorMap();
+    popups().hidePopup();
+}
+
+void overwriteLevel(Popup& popup, const ActionArgs& args) {
+    PopupButton* go = popup.findButton("btn_overwrite_continue");
+    if (go && !args.empty()) go->setActionArgs({args[0]});
+}
+
+void actionOverwriteLevel(const ActionArgs& args) {
+    engine().setCurrentState(GombleEngine::STATE_EDITOR);
+    MissionManager::sCurrentAct = 0;  // no act of the story
+    engine().EngineMapManager()->setLevel(uint32_t(args[1].integer()),
+                                          screens()->builderMenuScreen()->name());
+}
+
+void actionExitLevel() {
+    popups().hidePopup();
+    screens()->editorScreen()->resetTutorial();
+    closeLevel();
+    screens()->switchWindow(screens()->editorScreen()->mPreviousScreen.get(), screens()->editorScreen());
+}
+
+void actionPopup_Editor_Welcome_Closed() {
+    screens()->editorScreen()->meetRequirement("welcomePopupClosed");
+    popups().hidePopup();
+}
+
+}  // namespace
+
+void SaveLevelPopup::createTexts() {
+    Popup::createTexts();
+    if (UIObjectSubType_Text* entry = findTextObject(NAME_ENTRY))
+        entry->addOnEditEventListener(on<&SaveLevelPopup::onTextEdit>(this));
+}
+
+void SaveLevelPopup::checkName() {
+    const UIObjectSubType_Text* entry = findTextObject(NAME_ENTRY);
+    if (PopupButton* save = findButton(UIObjectLibrary::BTN_SAVE_LEVEL))
+        save->setMouseEnabled(entry && entry->length() > 0);
+}
+
+void PopupManager::leaveEditorWhenSaved() {
+    listenToSaving(true);
+}
+
+void PopupManager::listenToSaving(bool isOn) {
+    using OrvoEventListener::listen;
+    EventDispatcher* data = &DataLayer::getInstance().mEventDispatcher;
+    listen(isOn, data, FileEventLibrary::MAP_SAVED_EVENT, on<&PopupManager::onCustomMapSaved>(this));
+    listen(isOn, data, FileEventLibrary::SERVER_ERROR, on<&PopupManager::onCustomMapNotSaved>(this));
+}
+
+void PopupManager::onCustomMapNotSaved(Event&) {
+    listenToSaving(false);
+    LoadingAnimation::getInstance().detach();
+    showPopup(POPUP_SAVE_LEVEL);
+}
+
+void PopupManager::onCustomMapSaved(Event&) {
+    listenToSaving(false);
+    screens()->editorScreen()->meetRequirement("levelCompletedAndSaved");
+    DataLayer::getInstance().save();
+    closeLevel();
+    LoadingAnimation::getInstance().detach();
+    screens()->switchWindow(screens()->builderMenuScreen(), screens()->editorScreen());
+}
+
+PopupGroup editorPopups() {
+    return {
+        .kinds = {{PopupIds::POPUP_SAVE_LEVEL, PopupGroup::create<SaveLevelPopup>}},
+        .setUps = {{PopupIds::POPUP_SAVE_LEVEL, saveLevel},
+                   {PopupIds::POPUP_OVERWRITE_LEVEL, overwriteLevel}},
+        .actions =
+            {
+                PopupGroup::action<actionSaveShareLevel>("actionSaveShareLevel"),
+                PopupGroup::action<actionCloseSaveShareLevel>("actionCloseSaveShareLevel"),
+                PopupGroup::action<actionOverwriteLevel>("actionOverwriteLevel"),
+                PopupGroup::action<actionExitLevel>("actionExitLevel"),
+                PopupGroup::action<actionPopup_Editor_Welcome_Closed>("actionPopup_Editor_Welcome_Closed"),
+            },
+    };
+}

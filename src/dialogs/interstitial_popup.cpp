@@ -1,0 +1,315 @@
+#include "dialogs/interstitial_popup.h"
+
+#include "board/menu_hud.h"
+#include "board/meta_game_board.h"
+#include "dialogs/popup_tools.h"
+#include "economy/abilities.h"
+#include "economy/challenge.h"
+#include "economy/energy_system.h"
+#include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
+#include "level/ability_manager.h"
+#include "level/score_manager.h"
+#include "level/world.h"
+#include "play/challenge_manager.h"
+#include "play/tutorial_manager.h"
+#include "player/first_show.h"
+#include "popups/popup_group.h"
+#include "screens/map_manager.h"
+#include "screens/menu_screen_manager.h"
+#include "screens/meta_game_menu_screen.h"
+#include "server/data_layer.h"
+#include "server/telemetry_manager.h"
+#include "story/mission_manager.h"
+#include "story/unlock_manager.h"
+#include "story/unlockables.h"
+#include "ui/ui_object_library.h"
+
+namespace {
+
+using namespace PopupTools;
+
+// Whose power it is, as the popup's parts are called: "ui_popup_buy_dad". The last one
+// skips a level and belongs to the whole family.
+std::string ownerOf(const FamilyAbility& ability) {
+    return *ability.character ? ability.character : "skip";
+}
+
+std::string stockText(const FamilyAbility& ability) {
+    return std::string("txt_powerup_amount_") + (*ability.character ? ability.character : "family");
+}
+
+bool isUnlocked(const std::string& character) {
+    UnlockManager* unlocks = engine().EngineUnlockManager();
+    return !unlocks || unlocks->isCharacterUnlock(character);
+}
+
+// Each has its lock or its lesson; dad's comes first, and until then nobody has any.
+bool canBeLocked(const FamilyAbility& ability) {
+    return *ability.character && ability.character != std::string(GombleEngine::CHARACTER_NAME_DAD);
+}
+
+bool isOpen(const World* world) {
+    return world && world->state() != World::STATE_CLOSED;
+}
+
+LevelScore* currentScore() {
+    return SavedGame::getInstance().getLevelScore(MissionManager::sCurrentChapter,
+                                                  MissionManager::sCurrentLevel);
+}
+
+void setInput(bool enabled) {
+    engine().setInputEnabled(enabled);
+    if (screens()) screens()->setAreButtonActionsAllowed_Global(enabled);
+}
+
+void showSkip(Popup& popup, bool visible) {
+    for (const char* part : {"ui_powerup_buy_bg_skip", "ui_popup_powerup_skip_icon", "ui_popup_buy_skip",
+                             "txt_powerup_amount_family"})
+        popup.show(part, visible);
+}
+
+// An empty badge says nothing. Who is locked can be pressed without.
+void showBadge(const Popup& popup, const FamilyAbility& ability, bool visible) {
+    const PopupButton* button = popup.findButton("ui_popup_buy_" + ownerOf(ability));
+    if (button && button->getBitmap()) button->getBitmap()->setVisible(visible);
+}
+
+void setUp(Popup& popup, const ActionArgs& args) {
+    LocManager& texts = LocManager::getInstance();
+    Challenge* challenge = nullptr;
+    for (const Value& arg : args) {
+        if (auto* found = arg.object<Challenge>()) challenge = found;
+    }
+    PopupButton* play = popup.findButton(UIObjectLibrary::POPUP_INTERSTITIAL_PLAY_BUTTON);
+    if (play) play->setActionArgs(challenge ? ActionArgs{challenge} : ActionArgs{});
+    showSkip(popup, !challenge && engine().currentState() != GombleEngine::STATE_CHALLENGE_LEVEL);
+    if (!challenge) return;
+
+    if (auto* interstitial = as<InterstitialPopup>(&popup))
+        interstitial->setState(PopupManager::Interstitial::Play);
+    texts.registerVar("mapname", challenge->mapName());
+    if (challenge->storyLevelID() > 0) texts.registerVar("levelnumber", challenge->storyLevelID());
+    popup.say("txt_title", "InterstitialTitle");
+}
+
+void actionInterstitialPlay(const ActionArgs& args) {
+    InterstitialPopup* popup = popups().getInterStilialPopup();
+    if (!popups().mCurrentPopup || !popup) return;
+    const Ref<Challenge> challenge = args.size() > 1 ? args[1].object<Challenge>() : nullptr;
+    challenge ? popup->playChallenge(challenge) : popup->play();
+}
+
+void actionInterstitialBuy(const ActionArgs& args) {
+    const auto* button = args[0].object<PopupButton>();
+    InterstitialPopup* popup = popups().getInterStilialPopup();
+    if (button && popup) popup->actionAbility(button->name());
+}
+
+// A level that was won before the player thought of trying again is won all the same.
+void actionInterstitialReturn() {
+    InterstitialPopup* popup = popups().getInterStilialPopup();
+    World* world = engine().EngineWorld();
+    if (!popup) return;
+    const bool hasWon = engine().currentState() == GombleEngine::STATE_STORY_LEVEL &&
+                        popup->state() == PopupManager::Interstitial::Retry;
+    if (hasWon || (world && world->retryCompletedMap())) {
+        if (world) world->setRetryCompletedMap(false);
+        if (MetaGameBoard* board = currentBoard()) board->completeLevel();
+    }
+    if (world && engine().EngineTutorialManager()) engine().EngineTutorialManager()->stopTutorial();
+    popup->close();
+}
+
+}  // namespace
+
+InterstitialPopup::InterstitialPopup(const Xml& definition)
+    : Popup(definition), _delay(definition.integer("delay")) {}
+
+void InterstitialPopup::onDisplay() {
+    Popup::onDisplay();
+    noteFirstShow(&SavedGame::getPopupInterstitialShowedOnce, &SavedGame::setPopupInterstitialShowedOnce,
+                  TelemetryMetric::SHOWED_ONCE_POPUP_INTERSTIAL);
+    writeLevel();
+    enablePowers(isUnlocked(GombleEngine::CHARACTER_NAME_DAD));
+    updatePowers();
+}
+
+void InterstitialPopup::writeLevel() {
+    LocManager& texts = LocManager::getInstance();
+    texts.registerVar("levelnumber", MissionManager::sCurrentLevel);
+    texts.registerVar("mapname", engine().EngineMissionManager()->missionSettings().name());
+    if (_state == Source::NoTries) {
+        say("txt_title", "InterstitialTitleRetry");
+    } else if (engine().currentState() != GombleEngine::STATE_CHALLENGE_LEVEL) {
+        say("txt_title", "InterstitialTitle");
+    }
+    say("txt_play", _state == Source::Play ? "InterstitialPlay" : "InterstitialRetry");
+
+    const LevelScore* score = currentScore();
+    texts.registerVar("score", score ? int(score->score) : 0);
+    say("txt_level_score", "InterstitialScore");
+    for (int i = 1; i <= World::MAX_NUMBER_OF_PEPPERS; ++i)
+        show("pepper_img_" + std::to_string(i), score && i <= score->pepperAmount);
+    write("txt_tries_amount", ScoreManager::NUMBER_TRIES_PER_ENERGY);
+}
+
+void InterstitialPopup::enablePowers(bool enable) {
+    const double alpha = enable ? 1 : UIButton::DISABLE_BUTTON_ALPHA_VALUE;
+    for (const FamilyAbility& ability : ABILITIES) {
+        const std::string owner = ownerOf(ability);
+        for (const std::string& part :
+             {"ui_popup_powerup_" + owner + "_icon", "ui_popup_powerup_" + owner + "_lock",
+              "ui_powerup_buy_bg_" + owner}) {
+            if (UIObjectSubType_Image* image = findImageObject(part)) image->setAlpha(alpha);
+        }
+        if (PopupButton* button = findButton("ui_popup_buy_" + owner)) {
+            button->setAlpha(alpha);
+            button->setMouseEnabled(enable);
+        }
+        if (canBeLocked(ability)) continue;  // updatePowers() knows
+        const bool isOffered =
+            !findButton("ui_popup_buy_" + owner) || findButton("ui_popup_buy_" + owner)->visible();
+        show("ui_popup_powerup_" + owner + "_icon", enable && isOffered);
+        show(stockText(ability), enable && isOffered);
+        show("ui_popup_powerup_" + owner + "_lock", !enable && isOffered);
+    }
+}
+
+void InterstitialPopup::updatePowers() {
+    for (const FamilyAbility& ability : ABILITIES) {
+        const std::string stock = ability.charges() > 0 ? std::to_string(ability.charges()) : "+";
+        const bool isLocked = canBeLocked(ability) && !isUnlocked(ability.character);
+        write(stockText(ability), isLocked ? "" : stock);
+        showBadge(*this, ability, !isLocked && isUnlocked(GombleEngine::CHARACTER_NAME_DAD));
+        if (!canBeLocked(ability)) continue;
+        const std::string owner = ownerOf(ability);
+        show("ui_popup_powerup_" + owner + "_icon", !isLocked);
+        show("ui_popup_powerup_" + owner + "_lock", isLocked);
+        if (PopupButton* button = findButton("ui_popup_buy_" + owner); button && !isLocked)
+            button->clearTooltip();
+    }
+}
+
+void InterstitialPopup::play() {
+    switch (_state) {
+        case Source::Play:
+            return spendEnergy(&InterstitialPopup::play_energy_anim_finished);
+        case Source::Retry:
+            return spendEnergy(&InterstitialPopup::retry_energy_anim_finished);
+        case Source::NoTries:
+            return spendEnergy(&InterstitialPopup::retries_depleted_energy_anim_finished);
+    }
+}
+
+void InterstitialPopup::playChallenge(const Ref<Challenge>& challenge) {
+    _challenge = challenge;
+    spendEnergy(&InterstitialPopup::challenge_accepted_energy_anim_finished);
+}
+
+// The badge with the energy rises from the button; nothing can be pressed until it is gone.
+void InterstitialPopup::spendEnergy(void (InterstitialPopup::*spent)()) {
+    if (!GombleEngine::sEnergySystem->removeEnergy()) return;
+    auto goOn = whileAlive(this, [this, spent] {
+        setInput(true);
+        popups().dismiss(PopupIds::POPUP_INTERSTITIAL);
+        (this->*spent)();
+    });
+    setInput(false);
+    if (!GombleEngine::sMenuHud) return goOn();
+    Point from;
+    if (PopupButton* button = findButton(UIObjectLibrary::POPUP_INTERSTITIAL_PLAY_BUTTON))
+        from = GombleEngine::absolutePosition(button) + Point{button->width() / 2, 0};
+    GombleEngine::sMenuHud->animateEnergySpend(1, true, from, goOn);
+}
+
+void InterstitialPopup::play_energy_anim_finished() {
+    if (screens() && screens()->metaGameMenuScreen()) screens()->metaGameMenuScreen()->playLevel();
+}
+
+void InterstitialPopup::retry_energy_anim_finished() {
+    if (engine().EngineWorld()) engine().EngineWorld()->setRetryCompletedMap(true);
+    if (engine().EngineMapManager()) engine().EngineMapManager()->setNextLevel(true);
+}
+
+void InterstitialPopup::retries_depleted_energy_anim_finished() {
+    engine().EngineWorld()->loadWorld();
+}
+
+void InterstitialPopup::challenge_accepted_energy_anim_finished() {
+    const Ref<Challenge> challenge = std::exchange(_challenge, nullptr);
+    if (engine().EngineWorld() && _state != Source::Play) engine().EngineWorld()->setRetryCompletedMap(true);
+    ChallengeManager::sendTelemetryChallengeAccepted(*challenge);
+    engine().EngineChallengeManager()->acceptChallenge(challenge);
+}
+
+void InterstitialPopup::actionAbility(const std::string& buttonName) {
+    for (const FamilyAbility& ability : ABILITIES) {
+        if (buttonName != "ui_popup_buy_" + ownerOf(ability)) continue;
+        if (canBeLocked(ability) && !isUnlocked(ability.character)) {
+            UnlockManager* unlocks = engine().EngineUnlockManager();
+            return popups().showPopup(PopupIds::POPUP_CHAR_UNLOCK,
+                                      {true, unlocks->getUnlockableCharacter(ability.character)});
+        }
+        const bool skips = ability.name == std::string(AbilityManager::SKIP_LEVEL_ABILITY_NAME);
+        if (skips && ability.charges() > 0) return skipLevel();
+        return popups().showPopup(PopupIds::POPUP_ADD_ABILITY, {ability.name});
+    }
+}
+
+// In an open level the family flies over it; from the menus it simply counts as won.
+void InterstitialPopup::skipLevel() {
+    popups().hidePopup();
+    findAbility(&FamilyAbility::name, AbilityManager::SKIP_LEVEL_ABILITY_NAME)->addCharges(-1);
+    World* world = engine().EngineWorld();
+    if (isOpen(world) && world->abilityManager())
+        return world->abilityManager()->startAbility(AbilityManager::SKIP_LEVEL_ABILITY_NAME);
+    MetaGameBoard* board = currentBoard();
+    if (!board) return;
+    board->setCurrentPlayedLevelID(MissionManager::sCurrentLevel);
+    board->completeLevel();
+    engine().EngineUnlockManager()->updateUnlockables();
+    board->refreshBoard();
+    DataLayer::getInstance().save();
+    if (isOpen(world)) close();
+}
+
+void InterstitialPopup::close() {
+    popups().hideAllPopups();
+    closeLevel();
+    if (screens()) screens()->switchWindow(screens()->currentMenuScreen(), screens()->currentMenuScreen());
+}
+
+InterstitialPopup* PopupManager::getInterStilialPopup() const {
+    return as<InterstitialPopup>(getPopup(POPUP_INTERSTITIAL));
+}
+
+// A chapter that this version of the game doesn't have needs a newer one.
+void PopupManager::showInterstitialPopup(Interstitial source, const ActionArgs& args) {
+    if (MissionManager::sCurrentChapter > MissionManager::MAX_CHAPTERS)
+        return showPopup(POPUP_UPDATE_REQUIRED);
+    if (InterstitialPopup* popup = getInterStilialPopup()) popup->setState(source);
+    showPopup(POPUP_INTERSTITIAL, args);
+}
+
+bool PopupManager::isInterstitialShown() const {
+    return mCurrentPopup && mCurrentPopup->name() == POPUP_INTERSTITIAL;
+}
+
+double PopupManager::interstitialDelay() const {
+    const InterstitialPopup* popup = getInterStilialPopup();
+    return popup ? popup->delay() : 0;
+}
+
+PopupGroup interstitialPopups() {
+    return {
+        .kinds = {{PopupIds::POPUP_INTERSTITIAL, PopupGroup::create<InterstitialPopup>}},
+        .setUps = {{PopupIds::POPUP_INTERSTITIAL, setUp}},
+        .actions =
+            {
+                PopupGroup::action<actionInterstitialPlay>("actionInterstitialPlay"),
+                PopupGroup::action<actionInterstitialBuy>("actionInterstitialBuy"),
+                PopupGroup::action<actionInterstitialReturn>("actionInterstitialReturn"),
+            },
+    };
+}

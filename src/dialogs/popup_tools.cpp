@@ -1,0 +1,32 @@
+#include "dialogs/popup_tools.h"
+
+#include "board/menu_hud.h"
+#include "engine/gomble_engine.h"
+#include "screens/menu_screen.h"
+#include "screens/menu_screen_manager.h"
+
+PopupManager& PopupTools::popups() {
+    return *engine().EnginePopupManager();
+}
+
+MenuScreenManager* PopupTools::screens() {
+    return engine().EngineMenuScreenManager();
+}
+
+void PopupTools::refreshHud() {
+    if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->update();
+}
+
+void PopupTools::closeLevel() {
+    if (engine().EngineWorld()) engine().requestWorldDestruction();
+}
+
+void PopupTools::goTo(int screen) {
+    if (MenuScreenManager* manager = screens()) manager->switchWindow(screen);
+}
+
+void PopupTools::goToPreviousScreen() {
+    MenuScreenManager* manager = screens();
+    MenuScreen* current = manager ? manager->currentMenuScreen() : nullptr;
+    if (current && current->mPreviousScreen) manager->switchWindow(current->mPreviousScreen.get(), current);
+}

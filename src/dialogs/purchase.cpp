@@ -1,0 +1,76 @@
+#include "dialogs/purchase.h"
+
+#include "dialogs/popup_tools.h"
+#include "economy/monetization_manager.h"
+#include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
+#include "platform/log.h"
+#include "player/saved_game.h"
+#include "screens/menu_screen.h"
+#include "screens/menu_screen_manager.h"
+#include "server/data_layer.h"
+#include "server/dedazir_transfer.h"
+#include "server/telemetry_manager.h"
+#include "sound/sound_manager.h"
+#include "ui/loading_animation.h"
+
+using namespace PopupTools;
+
+namespace {
+
+void finish(const Purchase& purchase) {
+    if (purchase.then) purchase.then();
+    refreshHud();
+    DataLayer::getInstance().save();
+}
+
+void hide(const Purchase& purchase) {
+    if (purchase.closesPopup) popups().hidePopup();
+}
+
+void buyHere(const Purchase& purchase) {
+    const MonetizationObject& entry = *purchase.entry;
+    // The game server has the balance of this player when he is connected, and hears of it then.
+    if (DedazirTransfer::getInstance().isPremiumCurrencyApplication()) {
+        engine().EngineMonetizationManager()->addMobileTransaction(entry.id);
+    }
+    hide(purchase);
+    SavedGame::getInstance().removeDedazir(int(entry.cost));
+    if (purchase.give) purchase.give();
+    TelemetryManager::addData(TelemetryMetric::PURCHASE_PREFIX + entry.name());
+    finish(purchase);
+}
+
+void buyOnServer(const Purchase& purchase) {
+    LoadingAnimation::getInstance().attach(screens() ? screens()->currentMenuScreen() : nullptr);
+    DataLayer::getInstance().save();
+    DedazirTransfer::getInstance().purchaseBundle(
+        [purchase](bool isBought) {
+            LoadingAnimation::getInstance().detach();
+            if (!isBought) return offerDedazir();
+            hide(purchase);
+            SoundManager::getInstance().playDinerosSpend();
+            finish(purchase);
+        },
+        purchase.entry);
+}
+
+}  // namespace
+
+MonetizationObject* forSale(const std::string& type) {
+    const MonetizationManager* catalogue = engine().EngineMonetizationManager();
+    return catalogue ? catalogue->getObjectByType(type) : nullptr;
+}
+
+void buy(const Purchase& purchase) {
+    if (!purchase.entry) return Log::warn("purchase", "the catalogue doesn't have what a button sells");
+    if (int(purchase.entry->cost) > SavedGame::getInstance().getDedazir()) return offerDedazir();
+    DedazirTransfer::getInstance().isUsingPremiumCurrency() ? buyOnServer(purchase) : buyHere(purchase);
+}
+
+void offerDedazir() {
+    LocManager& texts = LocManager::getInstance();
+    texts.registerVar("dedazirtitle", texts.getStringByID("DedazirNotEnoughTitle"));
+    SoundManager::getInstance().playSoundById("ui_button");
+    popups().showPopup(PopupManager::POPUP_ADD_DEDAZIR);
+}

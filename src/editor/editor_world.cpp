@@ -1,0 +1,216 @@
+// How a level that the player builds goes between the running world, its document and files.
+
+#include "animation/anim_engine.h"
+#include "assets/asset_manager.h"
+#include "board/menu_hud.h"
+#include "editor/player_editor_screen.h"
+#include "engine/gomble_engine.h"
+#include "engine/render_dimensions.h"
+#include "level/chapter_objects.h"
+#include "level/coordinate_calculator.h"
+#include "level/door.h"
+#include "level/entity_manager.h"
+#include "level/gomble.h"
+#include "level/graphic_engine.h"
+#include "level/map_operations.h"
+#include "level/object_library.h"
+#include "level/render_entity.h"
+#include "level/render_manager.h"
+#include "level/world.h"
+#include "platform/desktop.h"
+#include "platform/files.h"
+#include "platform/log.h"
+#include "screens/menu_screen_manager.h"
+#include "server/data_layer.h"
+#include "story/mission_manager.h"
+
+using namespace RenderDimensions;
+
+namespace {
+
+constexpr const char* NEW_LEVEL = "data/map/emptyMap.xml";
+constexpr const char* NO_LEVEL = "data/map/noMap.xml";
+
+PlayerEditorScreen* editorScreen() {
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
+    return screens ? screens->editorScreen() : nullptr;
+}
+
+Xml packagedDocument(const std::string& path) {
+    const Xml document = Xml::parse(Files::readNow(path).bytes);
+    if (!document) Log::error("editor", path + " can't be read");
+    return document;
+}
+
+// The parts that a platform is drawn with; each chapter has its own.
+std::vector<RenderEntity*> partsOf(const std::vector<Door*>& doors) {
+    std::vector<RenderEntity*> parts;
+    for (const Door* door : doors) {
+        for (RenderEntity* part : {door->renderEntity(), door->bottomPart(), door->springPart()}) {
+            if (part) parts.push_back(part);
+        }
+    }
+    return parts;
+}
+
+// At once, so that a save names it; its pictures follow.
+void takeChapter(RenderEntity& entity, int chapter) {
+    entity.setChapter(chapter);
+    entity.setAssetName(entity.getAssetDescriptor(chapter).text("name"));
+}
+
+// Unless another chapter was chosen while they were loading.
+void showChapter(RenderEntity& entity, int chapter) {
+    if (entity.chapter() == chapter) entity.reloadAssets(entity.getAssetDescriptor(chapter));
+}
+
+}  // namespace
+
+// The palette shows the table that a level was built on.
+void World::loadPlayerEditorWorld(bool isOtherLevel) {
+    beginLoad(STATE_EDITOR);
+    if (isOtherLevel) _mubosCalculator->clearCoordinateTable();
+    _mubosCalculator->updateTrajectoryLine();
+    if (PlayerEditorScreen* screen = editorScreen(); screen && isOtherLevel)
+        screen->showChapter(_mapOperations->backgroundChapter());
+    manageLoadMap();
+    loadSounds();
+}
+
+// It shows no peppers: they follow its winning flight. It wears what the palette shows.
+void World::enterEditedLevel() {
+    _entityManager->clearPeppers();
+    const PlayerEditorScreen* screen = editorScreen();
+    if (!screen) return;
+    const int chapter = screen->currentChapterDisplay();
+    if (chapter != _mapOperations->backgroundChapter()) switchBackgroundChapter(chapter);
+    switchDoorsChapter(chapter);
+}
+
+// The menu that was left gives way to the editor's.
+void World::showEditor() {
+    playMusic();
+    MenuScreenManager* screens = engine().EngineMenuScreenManager();
+    if (screens) screens->switchWindow(screens->editorScreen(), screens->currentMenuScreen());
+}
+
+// What was moved while the level was played stands again where it was built.
+void World::writeEditorMap(const std::string& levelName) {
+    if (_state != STATE_EDITOR) _entityManager->restoreElementsToSave();
+    _mapOperations->saveMap(false, areaOffset(), levelName);
+}
+
+void World::playCurrentEditorMap() {
+    if (!_entityManager) return;  // left meanwhile
+    _entityManager->clearPeppers();
+    writeEditorMap();
+    initWorldManagers();
+    setState(STATE_LOADING);
+    DataLayer::getInstance().mMapData = _mapOperations->xmlData();
+    engine().EngineMissionManager()->setMissionName(_mapOperations->levelName());
+    manageLoadMap();
+}
+
+// While it loads there is nothing to write yet: the last document counts.
+void World::saveAndShareEditorMap(const std::string& levelName, int slot) {
+    if (_state != STATE_LOADING && _state != STATE_CLOSED) writeEditorMap(levelName);
+    DataLayer::getInstance().mMapData = _mapOperations->xmlData();
+    DataLayer::getInstance().saveMapData(MissionManager::sCurrentLevel, levelName,
+                                         "editor_" + std::to_string(slot) + ".xml");
+}
+
+void World::replaceLevel(const Xml& document, bool isAnotherTable) {
+    if (!_entityManager || document.name() != "World") return Log::warn("editor", "this is no level");
+    _mapOperations->setXmlData(document);
+    if (PlayerEditorScreen* screen = editorScreen(); screen && isAnotherTable)
+        screen->showChapter(_mapOperations->backgroundChapter());
+    _worldEntitiesLoaded = false;
+    awaitEntities();
+    manageLoadMap();
+    if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->removeDisplay();
+}
+
+void World::loadEmptyWorld() {
+    replaceLevel(packagedDocument(_state == STATE_EDITOR ? NEW_LEVEL : NO_LEVEL));
+}
+
+bool World::isFull() const {
+    constexpr size_t LARGEST_PIECE = 20;
+    const auto isStored = [](const auto& entity) { return entity->isStored(); };
+    const size_t count = size_t(std::ranges::count_if(_entityManager->entityList(), isStored) +
+                                std::ranges::count_if(_renderManager->drawList(), isStored));
+    return count + LARGEST_PIECE > LevelBuilder::MAX_ELEMENTS;
+}
+
+void World::loadPrefab(const std::string& path, int chapterSwitch) {
+    const Xml document = packagedDocument(path);
+    if (!document || !_entityManager || isFull()) return;
+    _mapOperations->setXmlData(document);
+    const Point middle{getRenderingWidth() / 2.0, getEditorRenderingHeight() / 2.0};
+    _mapOperations->loadMap(true, middle, chapterSwitch);
+}
+
+const Xml& World::worldData() {
+    if (isRunning()) _mapOperations->saveMap(false, areaOffset());
+    return _mapOperations->xmlData();
+}
+
+void World::saveWorld() {
+    Desktop::saveText("noMap.xml", worldData().toText());
+}
+
+void World::savePrefab(const std::string& fileName) {
+    if (!isRunning()) return;
+    _mapOperations->saveMap(true, areaOffset());
+    Desktop::saveText(fileName, _mapOperations->xmlData().toText());
+}
+
+void World::uploadWorld() {
+    Desktop::chooseText([world = Weak<World>(this)](const std::optional<std::string>& text) {
+        if (text && world) world->replaceLevel(Xml::parse(*text), world->state() == STATE_EDITOR);
+    });
+}
+
+void World::switchDoorsChapter(int chapter) {
+    const auto doors = [this] {
+        std::vector<Door*> all = _entityManager ? _entityManager->getAllExits() : std::vector<Door*>();
+        if (Door* entrance = _entityManager ? _entityManager->getEntrance() : nullptr)
+            all.push_back(entrance);
+        return all;
+    };
+    std::vector<AssetFile> files;
+    for (Door* door : doors()) door->setChapter(chapter);
+    for (RenderEntity* part : partsOf(doors())) {
+        files.push_back(part->getAssetFile(chapter));
+        takeChapter(*part, chapter);
+    }
+    std::erase_if(files, [](const AssetFile& file) { return file.assetPath.empty(); });
+    AssetManager::getInstance().loadAssetFiles(
+        files, whileAlive(this, [doors, chapter] {
+            for (RenderEntity* part : partsOf(doors())) {
+                showChapter(*part, chapter);
+                for (const RenderEntitySubObject& piece : part->m_vSubObjects) {
+                    const RenderEntity* drawn = piece.m_myRenderEntity.get();
+                    if (drawn && drawn->m_animEngineObject) drawn->m_animEngineObject->setMasterHide(true);
+                }
+            }
+            AnimEngine::getInstance().update(0);
+        }));
+}
+
+void World::switchBackgroundChapter(int chapter) {
+    if (!_renderManager) return;
+    MissionManager::sCurrentChapter = chapter;  // its rubber is that of all bands, also of later ones
+    for (const Ref<Gomble>& band : _entityManager->gombleList()) {
+        if (!band->plank()) continue;
+        band->plank()->setChapter(chapter);
+        band->plank()->drawPlank();
+    }
+    if (!_renderManager->getBackground()) _mapOperations->createBackground();
+    takeChapter(*_renderManager->getBackground(), chapter);
+    AssetManager::getInstance().loadAssetFiles(
+        {_renderManager->getBackground()->getAssetFile(chapter)}, whileAlive(this, [this, chapter] {
+            RenderEntity* background = _renderManager ? _renderManager->getBackground() : nullptr;
+            if (background) showChapter(*background, chapter);
+        }));
+}

@@ -1,0 +1,121 @@
+#include "level/input_manager.h"
+
+#include "editor/editor_mouse_context.h"
+#include "engine/gomble_engine.h"
+#include "level/ability_manager.h"
+#include "level/ability_mouse_contexts.h"
+#include "level/mouse_manager.h"
+#include "level/obstacle.h"
+#include "level/physic_entity.h"
+#include "level/tap_ability.h"
+#include "level/world.h"
+#include "popups/popup_manager.h"
+
+namespace {
+
+constexpr double PICK_SIZE = 0.002;  // units: as good as a point
+
+World* world() {
+    return engine().EngineWorld();
+}
+
+bool isWaitingForTap(const char* name) {
+    const AbilityManager* abilities = world()->abilityManager();
+    const auto* ability = abilities ? as<TapAbility>(abilities->getAbilityByName(name)) : nullptr;
+    return ability && ability->isWaiting();
+}
+
+bool isLevelSkipped() {
+    const AbilityManager* abilities = world()->abilityManager();
+    return abilities && abilities->isAbilityActiveByName(AbilityManager::SKIP_LEVEL_ABILITY_NAME);
+}
+
+}  // namespace
+
+InputManager::InputManager(Sprite* content)
+    : _content(content),
+      _gameplayContext(make<GameplayMouseContext>(world())),
+      _editorContext(make<EditorMouseContext>(world())),
+      _removeObstacleContext(make<RemoveObstacleMouseContext>(world())),
+      _stopContext(make<StopAbilityMouseContext>(world())) {}
+
+void InputManager::press(Point stage) {
+    follow(stage);
+    _isDown = true;
+    _selectedEntity = getEntityAtMouse(_point);
+    if (PhysicEntity* held = _gesture.press(_point)) _selectedEntity = held;
+    if (MouseContext* now = context(); now && _selectedEntity)
+        now->onMousePress(_selectedEntity.get(), _point);
+    updateHold();
+}
+
+void InputManager::move(Point stage) {
+    follow(stage);
+    _gesture.drag(_pixels);
+    updateHold();
+}
+
+void InputManager::updateHold() {
+    if (_isDown && isBlocked()) return giveUp();
+    MouseContext* now = context();
+    if (!_isDown || !now) return;
+    if (_selectedEntity) now->onMouseHold(_selectedEntity.get(), _point);
+    if (_selectedEntity) now->onMouseMove(_selectedEntity.get(), _point);
+    now->genericMouseHold(_point);
+}
+
+void InputManager::release(Point stage) {
+    follow(stage);
+    _gesture.drag(_pixels);
+    const bool counts = !isBlocked();
+    letGo();
+    if (counts) _gesture.release();
+    _gesture.cancel();
+}
+
+void InputManager::giveUp() {
+    letGo();
+    _gesture.cancel();
+}
+
+void InputManager::letGo() {
+    _isDown = false;
+    const Ref<PhysicEntity> held = _selectedEntity.get();
+    _selectedEntity = nullptr;
+    if (MouseContext* now = context(); now && held) now->onMouseRelease(held.get(), _point);
+}
+
+void InputManager::follow(Point stage) {
+    _pixels = _content->globalToLocal(stage);
+    _point = _pixels * (1 / world()->physicsScale());
+}
+
+MouseContext* InputManager::context() const {
+    const std::string& state = world()->state();
+    if (state == World::STATE_EDITOR) return _editorContext.get();
+    if (state != World::STATE_PLAY) return _gameplayContext.get();
+    if (isWaitingForTap(AbilityManager::REMOVE_OBSTACLE_ABILITY)) return _removeObstacleContext.get();
+    if (isWaitingForTap(AbilityManager::STOP_ABILITY)) return _stopContext.get();
+    return _gameplayContext.get();
+}
+
+bool InputManager::isBlocked() {
+    const PopupManager* popups = engine().EnginePopupManager();
+    const MouseManager* mouse = engine().EngineMouseManager();
+    return (popups && popups->isPopupShown()) || (mouse && mouse->isInputLock()) || isLevelSkipped();
+}
+
+PhysicEntity* InputManager::firstEntityAt(Point point, const Accepts& accepts) {
+    PhysicsWorld* physics = world()->b2dWorld();
+    PhysicEntity* found = nullptr;
+    if (!physics) return found;
+    physics->query(
+        {point.x - PICK_SIZE / 2, point.y - PICK_SIZE / 2, PICK_SIZE, PICK_SIZE}, [&](Fixture& fixture) {
+            if (fixture.body()->kind() != BodyKind::Static && accepts(fixture) && fixture.contains(point))
+                found = as<PhysicEntity>(fixture.body()->owner());
+            const auto* obstacle = as<Obstacle>(found);
+            if (obstacle && !obstacle->visible()) found = nullptr;  // it was removed
+            return !found;
+        });
+    return found;
+}

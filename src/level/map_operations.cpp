@@ -1,0 +1,88 @@
+#include "level/map_operations.h"
+
+#include "engine/file_event_library.h"
+#include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
+#include "engine/render_dimensions.h"
+#include "level/chapter_objects.h"
+#include "level/graphic_engine.h"
+#include "level/level_builder.h"
+#include "level/level_writer.h"
+#include "level/object_library.h"
+#include "level/render_manager.h"
+#include "level/world.h"
+#include "platform/numbers.h"
+#include "play/ui_manager.h"
+#include "story/mission_manager.h"
+
+int MapOperations::backgroundChapter() const {
+    const Xml background = _xmlData.child("Background");
+    if (!background) return MissionManager::sCurrentChapter;
+    for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
+        for (const Record& definition : ChapterObjects::records(chapter, ObjectLibrary::BACKGROUND)) {
+            if (definition.text("name") == background.text("name")) return chapter;
+        }
+    }
+    return MissionManager::TEXMEX_CHAPTER;
+}
+
+Record MapOperations::background() const {
+    const std::string name = _xmlData.child("Background").text("name");
+    const int chapter = backgroundChapter();
+    for (const Record& definition : ChapterObjects::records(chapter, ObjectLibrary::BACKGROUND)) {
+        if (definition.text("name") == name) return definition;
+    }
+    return ChapterObjects::record(chapter, ObjectLibrary::BACKGROUND);
+}
+
+bool MapOperations::isMapPlayable() const {
+    for (const char* kind : {"Entity", "Sprite"}) {
+        for (const Xml& element : _xmlData.children(kind)) {
+            const int chapter = element.integer("chapter");
+            if (chapter > MissionManager::MAX_CHAPTERS && chapter != MissionManager::EDITOR_GREYBOX_CHAPTER)
+                return false;
+        }
+    }
+    return true;
+}
+
+void MapOperations::loadMap(bool isPrefab, Point translation, int chapterSwitch) {
+    MissionManager::sCurrentChapter = backgroundChapter();
+    _world->setMapLoaded(false);
+    _world->setUILoaded(false);
+    if (!isPrefab) {
+        const Xml name = _xmlData.child("LevelName");
+        _levelName = name ? name.text("name") : LocManager::getInstance().getStringByID("EditorDefaultName");
+        _world->clearWorld(false);
+        if (_world->state() != World::STATE_EDITOR) _world->uiManager()->populateUIAssetPackage();
+    }
+
+    const LevelBuilder::Settings settings{
+        isPrefab, {std::trunc(translation.x), std::trunc(translation.y)}, chapterSwitch};
+    const auto builder = make<LevelBuilder>(_world, _xmlData, settings);
+    _builder = builder;
+    builder->start();
+}
+
+void MapOperations::endLoad() {
+    _builder = nullptr;
+}
+
+void MapOperations::saveMap(bool isPrefab, Point translation, const std::string& levelName) {
+    if (!levelName.empty()) _levelName = levelName;
+    _xmlData = LevelWriter::write(*_world, isPrefab, translation, levelName);
+}
+
+void MapOperations::createBackground() {
+    RenderManager* renderManager = _world->renderManager();
+    renderManager->deleteRenderEntity(renderManager->getBackground());
+    Record record = background();
+    const int width = RenderDimensions::getRenderingWidth(), height = RenderDimensions::getRenderingHeight();
+    record.set("x", width / 2.0);
+    record.set("y", height / 2.0);
+    record.set("width", width);
+    record.set("height", height);
+    renderManager->createBackgroundRenderEntity(record);
+    // At once: the old one isn't seen any more.
+    if (GraphicEngine* graphics = engine().WorldGraphicEngine()) graphics->render(true);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "level/ability.h"
+
+// An ability that waits for a tap on what it shall act on. Until then the things that it
+// could be stand out, and the pointer has a context of its own. Its lessons end with the tap.
+class TapAbility : public Ability {
+public:
+    void startAbility() override;
+
+    // It has got its tap, or there is nothing to tap.
+    bool IsUsed() const { return _isUsed; }
+    bool isWaiting() const { return isAbilityActive() && !_isUsed; }
+
+protected:
+    TapAbility(World* world, const char* name, const char* highlight)
+        : Ability(world, name), _highlight(highlight) {}
+
+    void setHighlight(bool on) const;  // in a lesson, the targets hop too
+    void setUsed(bool used) { _isUsed = used; }
+    void endLesson() const;
+
+private:
+    bool isTaught() const;
+
+    const std::string _highlight;  // an event
+    bool _isUsed = false;
+};

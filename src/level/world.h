@@ -1,0 +1,224 @@
+#pragma once
+
+#include "engine/owned.h"
+#include "level/entity.h"
+#include "platform/event.h"
+#include "platform/physics.h"
+
+#include <array>
+#include <functional>
+#include <string>
+#include <vector>
+
+class AbilityManager;
+class CollisionManager;
+class CoordinateCalculator;
+class Door;
+class EditorManager;
+class EntityManager;
+class GameInfo;
+class GameTime;
+class MapOperations;
+class PhysicEntity;
+class RenderEntity;
+class RenderManager;
+class Timer;
+class UIObjectSubType_Image;
+class UIObjectSubType_Text;
+class UiManager;
+class Xml;
+
+// The level that is played or edited. One world serves every level of a run: each
+// load gives it a new physics world, and closing takes the level's managers away.
+//
+// A load: loadWorld() takes the document out of DataLayer, MapOperations builds it,
+// and once the sounds are there too the level is drawn and its music starts.
+class World final : public EventDispatcher {
+public:
+    static constexpr double PAUSE_TIME = 0;
+    static constexpr double TIME_STEP = 1.0 / 30;  // seconds; a frame always makes one step
+    static constexpr int MAX_NUMBER_OF_PEPPERS = 5;
+
+    static constexpr const char* STATE_EDITOR = "editor_state";
+    static constexpr const char* STATE_PLAY = "play_state";
+    static constexpr const char* STATE_END = "end_state";
+    static constexpr const char* STATE_CLOSED = "closed_state";
+    static constexpr const char* STATE_LOADING = "loading_state";
+    static constexpr const char* STATE_WAITING = "waiting_state";  // behind the interstitial popup
+
+    // From a lost try to the next one, in milliseconds.
+    static constexpr double FAST_REINITIALIZE_DELAY = 300;
+    static constexpr double NORMAL_REINITIALIZE_DELAY = 800;
+    static constexpr double SLOW_REINITIALIZE_DELAY = 2000;  // from the landing to the result
+
+    // Raised on the world: the level is drawn and can be played; it has been won.
+    static constexpr const char* LEVEL_SHOWN = "level_shown";
+    static constexpr const char* LEVEL_WON = "level_won";
+
+    World();
+    ~World() override;
+
+    void loadWorld();
+    // Takes every object away, at once. Closing a level: setState(STATE_CLOSED),
+    // clearWorld(), cleanUpWorldManagers().
+    void clearWorld(bool withBackground = true);
+    void initWorldManagers();
+
+    // The player's own level. Opens the document of DataLayer in the editor, with the dots of
+    // the last test flight unless it is another level now.
+    void loadPlayerEditorWorld(bool isOtherLevel = false);
+    // Tries it from the start, or keeps it under its name as that number of the player's
+    // levels; "map_saved" follows.
+    void playCurrentEditorMap();
+    void saveAndShareEditorMap(const std::string& levelName, int slot);
+    void loadEmptyWorld();  // in its place
+    // Adds what belongs together, in the middle. The chapter replaces the editor's own.
+    void loadPrefab(const std::string& path, int chapterSwitch = 0);
+    bool isFull() const;  // more things would be gone when the level is opened again
+    // By files that the player chooses.
+    void saveWorld();
+    void uploadWorld();
+    void savePrefab(const std::string& fileName = {});
+    // The running level as a document; while none runs, the last one.
+    const Xml& worldData();
+    // Shows the platforms or the background of another chapter.
+    void switchDoorsChapter(int chapter);
+    void switchBackgroundChapter(int chapter);
+
+    void cleanUpWorldManagers();
+
+    // Setting a state acts at once; the rest follows at the end of the next frame.
+    const std::string& state() const { return _state; }
+    void setState(const std::string& state);
+    const std::string& previousState() const { return _previousState; }
+
+    // A frame, which makes one step of physics however long it was.
+    void update(double milliseconds);
+    void pauseWorld();
+    void unpauseWorld();  // not once the try is over or skipped, nor while the game is paused
+    bool isPaused() const { return _timeStep == PAUSE_TIME; }
+
+    // A new try: the character back on the platform, peppers and devices as they were.
+    void reinitializePlay();
+    void reinitializePlayOnEvent();  // what follows a lost try
+    void beginFailTimer(double delay = NORMAL_REINITIALIZE_DELAY);
+    void beginWinTimer(double delay = SLOW_REINITIALIZE_DELAY);
+    void clearCannons();
+    void resetTeleports();
+
+    PhysicsWorld* b2dWorld() const { return _b2dWorld.get(); }  // null while no level is there
+    EntityManager* entityManager() const { return _entityManager.get(); }
+    RenderManager* renderManager() const { return _renderManager.get(); }
+    CollisionManager* collisionManager() const { return _collisionManager.get(); }
+    AbilityManager* abilityManager() const { return _abilityManager.get(); }
+    EditorManager* editorManager() const { return _editorManager.get(); }
+    UiManager* uiManager() const { return _uiManager.get(); }
+    MapOperations* mapOperations() const { return _mapOperations.get(); }
+    GameTime* gameTime() const { return _gameTime.get(); }
+    GameInfo* gameInfo() const { return _gameInfo.get(); }
+    CoordinateCalculator* mubosCalculator() const { return _mubosCalculator.get(); }
+
+    int numPeppersCaught() const;
+    void setNumPeppersCaught(int count);
+    void onNumberTriesChanged();  // shows them
+    bool showNbTries() const { return _showNbTries; }
+    void setShowNbTries(bool show);
+    UIObjectSubType_Text* txtNbTries() const;
+    UIObjectSubType_Image* imageNbTries() const { return _imageNbTries.get(); }
+    void setImageNbTries(UIObjectSubType_Image* image);
+
+    // Pixels = units * physicsScale. The design space is fitted to the screen by the
+    // zoom, which is smaller in the editor.
+    double physicsScale() const { return _physicsScale; }
+    double zoom() const { return _zoom; }
+    double playerEditorZoom() const { return _playerEditorZoom; }
+    Point applyZoomToPosition(Point design, double zoom = 0) const;  // 0: the current zoom
+    Point revertZoomFromPosition(Point pixels) const;
+    Point placeOnScreen(Point design) const;  // of what stands there in the level's document
+    Point areaOffset() const;                 // of the play area, or of the editor's, in pixels
+
+    using Bounds = std::array<double, 2>;  // low and high, in units
+    Bounds worldBoundsX() const;
+    Bounds worldBoundsY() const;
+    bool isWithinWorldBounds(Point position, const Entity::Extents& extents) const;
+    static bool isNumberEqual(double a, double b) { return std::abs(a - b) <= 0.0001; }
+
+    void loadWalls();
+    // An object from its definition alone: pixels and degrees. Null when there is none.
+    PhysicEntity* loadPhysicObject(const std::string& category, double x, double y, int chapter = 0,
+                                   int degrees = 0);
+    RenderEntity* loadRenderObject(const std::string& category, double x, double y, int chapter = 0,
+                                   int degrees = 0);
+    // Loads what the definition shows, then runs the callback, at once when it is there.
+    void loadSingleAsset(const std::string& category, int chapter, std::function<void()> done);
+
+    bool isUILoaded() const { return _isUILoaded; }
+    void setUILoaded(bool loaded) { _isUILoaded = loaded; }
+    bool isMapLoaded() const { return _isMapLoaded; }
+    void setMapLoaded(bool loaded) { _isMapLoaded = loaded; }
+    bool retryCompletedMap() const { return _retryCompletedMap; }
+    void setRetryCompletedMap(bool retry) { _retryCompletedMap = retry; }
+
+private:
+    void beginLoad(const char* state);
+    void awaitEntities();
+    void loadSounds();
+    void playMusic();
+    void manageLoadMap();
+    void showTutorial();
+    bool isRunning() const { return _entityManager && (_state == STATE_EDITOR || _state == STATE_PLAY); }
+    void writeEditorMap(const std::string& levelName = {});
+    void replaceLevel(const Xml& document, bool isAnotherTable = false);
+    void enterEditedLevel();
+    void showEditor();
+    void allGameEntitiesLoaded(Event& event);
+    void checkAndCompleteWorldLoad();
+
+    void enterPlay();
+    void stateChanged();
+    void wait(double milliseconds);
+
+    void bringCharacterToEntrance(const Door& entrance);
+    void showAbilitiesAndTutorials();
+    void repeatAbilityLesson();
+    bool hasNoTriesLeft() const;
+    bool isSkippingLevel() const;
+    bool cancelEndOfTry();  // false when none was due
+    void createPeppers();
+
+    void computeZooms();
+    Point cornerOfWorld(Point design) const;
+
+    std::string _state = STATE_EDITOR;
+    std::string _previousState = STATE_EDITOR;  // whose deferred actions ran last
+    double _timeStep = TIME_STEP;
+
+    double _gameZoom;
+    double _playerEditorZoom;
+    double _zoom;
+    double _physicsScale;
+
+    Ref<PhysicsWorld> _b2dWorld;
+    Owned<EntityManager> _entityManager;
+    Owned<RenderManager> _renderManager;
+    Owned<CollisionManager> _collisionManager;
+    Owned<AbilityManager> _abilityManager;
+    Owned<CoordinateCalculator> _mubosCalculator;
+    Owned<EditorManager> _editorManager;
+    Owned<UiManager> _uiManager;
+    Owned<MapOperations> _mapOperations;
+    Owned<GameTime> _gameTime;
+    Owned<GameInfo> _gameInfo;
+
+    bool _worldSoundsLoaded = false;
+    bool _worldEntitiesLoaded = false;
+    bool _isUILoaded = false;
+    bool _isMapLoaded = false;
+    bool _retryCompletedMap = false;
+
+    Ref<Timer> _endOfTryTimer;
+    double _waitingTimer = 0;  // milliseconds; below 0 once the interstitial popup has been shown
+    bool _ignoreStartGameTimerOnLoad = false;
+    bool _showNbTries = true;
+    Weak<UIObjectSubType_Image> _imageNbTries;  // the HUD's
+};

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "world/physic_entity.h"
-
-// The circle above an exit from which the magnet draws the character in.
-class MagnetZone final : public PhysicEntity {
-public:
-    using PhysicEntity::PhysicEntity;
-};

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "objects/stretch_part.h"
-
-// Closes the gap between a stretcher and its house.
-class StretchGap final : public StretchPart {
-public:
-    using StretchPart::StretchPart;
-};

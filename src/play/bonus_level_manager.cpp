@@ -1,0 +1,160 @@
+#include "play/bonus_level_manager.h"
+
+#include "board/meta_game_board.h"
+#include "board/progress_bar_manager.h"
+#include "engine/gomble_engine.h"
+#include "level/entity_manager.h"
+#include "level/power_up.h"
+#include "level/render_entity.h"
+#include "level/world.h"
+#include "player/saved_game.h"
+#include "popups/popup_manager.h"
+#include "screens/map_manager.h"
+#include "screens/menu_screen.h"
+#include "screens/menu_screen_manager.h"
+#include "server/data_layer.h"
+#include "story/level_manager.h"
+#include "story/mission_manager.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr const char* PLAYS[] = {BonusLevelManager::BONUS_LEVEL_NAME_1, BonusLevelManager::BONUS_LEVEL_NAME_2,
+                                 BonusLevelManager::BONUS_LEVEL_NAME_3};
+
+SavedGame::Flags waitingPlays() {
+    return SavedGame::getInstance().getBonusLevelsPlayed(MissionManager::sCurrentChapter,
+                                                         MissionManager::sCurrentAct);
+}
+
+void saveWaiting(const std::string& play, bool waits) {
+    SavedGame::getInstance().setBonusLevelPlayed(MissionManager::sCurrentChapter, MissionManager::sCurrentAct,
+                                                 play, waits);
+    DataLayer::getInstance().save();
+}
+
+Level playNamed(const std::string& name) {
+    const Level* level = engine().EngineLevelManager()->getPeppersPerActLevel(name);
+    return level ? *level : Level{.percentage = 100, .levelName = name};
+}
+
+void show(PowerUp& powerUp, bool visible) {
+    powerUp.renderEntity()->setVisible(visible);
+    powerUp.body()->setAwake(visible);
+}
+
+}  // namespace
+
+void BonusLevelManager::createRewardTable(const Xml& lootTables) {
+    _rewardLootTable = make<LootTable>(BONUS_LEVEL, lootTables);
+}
+
+void BonusLevelManager::tryAddBonusLevel() {
+    LevelManager* levels = engine().EngineLevelManager();
+    const int peppers = SavedGame::getInstance().getPeppersPerAct(MissionManager::sCurrentChapter,
+                                                                  MissionManager::sCurrentAct);
+    if (levels->checkPeppersPerActLevel(peppers)) saveWaiting(levels->currentBonusLevel().levelName, true);
+}
+
+bool BonusLevelManager::canLaunchBonusLevel(int which) const {
+    SavedGame::Flags waiting = waitingPlays();
+    for (int play = 1; play <= int(std::size(PLAYS)); ++play) {
+        if ((which == 0 || which == play) && waiting[PLAYS[play - 1]]) return true;
+    }
+    return false;
+}
+
+void BonusLevelManager::tryLaunchBonusLevel() {
+    SavedGame::Flags waiting = waitingPlays();
+    for (const char* play : PLAYS) {
+        if (!waiting[play]) continue;
+        _currentBonusLevel = playNamed(play);
+        saveWaiting(play, false);
+        return launchBonusLevel();
+    }
+}
+
+void BonusLevelManager::launchBonusLevelPaid() {
+    _currentBonusLevel = playNamed(BONUS_LEVEL_NAME_3);
+    launchBonusLevel();
+}
+
+void BonusLevelManager::launchBonusLevel() {
+    cleanUp();
+    engine().setCurrentState(GombleEngine::STATE_BONUS_LEVEL);
+    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
+    if (screens && screens->currentMenuScreen()) screens->currentMenuScreen()->onHide();
+    engine().EngineMapManager()->setLevel(MissionManager::BONUS_LEVEL_NUMBER, {});
+}
+
+void BonusLevelManager::actionTryLaunchBonusLevel(const ActionArgs& args) {
+    if (!ProgressBarManager::getInstance().isBonusButtonActive()) return;
+    if (canLaunchBonusLevel()) {
+        currentBoard()->setCurrentPlayedLevelID(MissionManager::BONUS_LEVEL_NUMBER);
+        tryLaunchBonusLevel();
+    } else if (engine().isInNavigationMenu()) {
+        engine().EnginePopupManager()->showPopup(PopupManager::POPUP_BONUS_REQ_PEPPERS, args);
+    }
+}
+
+bool BonusLevelManager::haveEnoughPeppersToHavePlayedBonusStage(int which) const {
+    const MetaGameBoard* shown = currentBoard();
+    if (!shown || which < 1 || which > int(std::size(PLAYS))) return false;
+    const Level* level = engine().EngineLevelManager()->getPeppersPerActLevel(PLAYS[which - 1]);
+    return level && SavedGame::getInstance().getPeppersPerAct(shown->currentChapterID(),
+                                                              shown->currentActID()) >= level->requiredAmount;
+}
+
+void BonusLevelManager::initBonusLevel() {
+    _currentRewards.clear();
+    _boxes.clear();
+    std::vector<PowerUp*> powerUps;
+    EntityManager& entities = *engine().EngineWorld()->entityManager();
+    for (const Ref<PhysicEntity>& entity : entities.entityList()) {
+        auto* powerUp = as<PowerUp>(entity);
+        if (!powerUp) continue;
+        show(*powerUp, true);
+        if (entities.getDeletionState(powerUp)) continue;
+        powerUps.push_back(powerUp);
+        _boxes[powerUp->id()] = powerUp->getReward();
+    }
+    // In this order: a product just below a whole number hides one less.
+    const auto hidden = size_t((1 - _currentBonusLevel.percentage / 100.0) * double(powerUps.size()));
+    for (size_t i = powerUps.size() - std::min(hidden, powerUps.size()); i < powerUps.size(); ++i)
+        show(*powerUps[i], false);
+}
+
+Ref<MysteryBox> BonusLevelManager::getPreviousRewardBoxById(const std::string& powerUp) {
+    const auto box = _boxes.extract(powerUp);
+    return box ? box.mapped() : nullptr;
+}
+
+void BonusLevelManager::addRewardBox(const Ref<MysteryBox>& box) {
+    _currentRewards.push_back(box);
+}
+
+void BonusLevelManager::openRewardBoxes() {
+    for (const Ref<MysteryBox>& box : _currentRewards) box->open();
+}
+
+int BonusLevelManager::numAwards(const std::string& lootType) const {
+    int count = 0;
+    for (const Ref<MysteryBox>& box : _currentRewards) {
+        for (const Loot& loot : box->loots()) count += loot.type == lootType;
+    }
+    return count;
+}
+
+void BonusLevelManager::cleanUp() {
+    _currentRewards.clear();
+    _boxes.clear();
+    _usePreviousMysteryBoxes = false;
+}
+
+const NamedActions& BonusLevelManager::namedActions() const {
+    static const NamedActions names = {{
+        action<&BonusLevelManager::actionTryLaunchBonusLevel>("actionTryLaunchBonusLevel"),
+    }};
+    return names;
+}

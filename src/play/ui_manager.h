@@ -1,0 +1,120 @@
+#pragma once
+
+#include "play/hud_button.h"
+#include "play/powerup_container.h"
+#include "play/tutorial_highlight.h"
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+class World;
+
+// What lies over a level while it is played: the way back, the clock, the level's name,
+// the tries, the abilities of the family, and the arrows and highlights of lessons.
+//
+// It is built anew, from data/menu_screen/UIData.xml, for each level that loads to be
+// played, and shown once the level is there too (GraphicEngine::drawGameUI). The world
+// has one for all its levels. What the data lacks is left out, and logged once.
+class UiManager final : public Object {
+public:
+    explicit UiManager(World* world);
+    ~UiManager() override;
+
+    void populateUIAssetPackage();  // loads the pictures, then builds
+    void cleanUp();                 // also ends a build that waits for its pictures
+    void update();                  // once a frame
+
+    World* world() const { return _world.get(); }
+    // On it stands everything but the texts that belong into the level itself.
+    Sprite& layer() const { return *_layer; }
+
+    // The first of that name, or null.
+    HudButton* findButton(const std::string& name) const;  // none of the ability bar
+    UIObjectSubType_Text* findTextObject(const std::string& name) const;
+    UIObjectSubType_Image* findImageObject(const std::string& name) const;
+    const std::vector<Ref<UIObjectSubType_Image>>& imageObjects() const { return _imageObjects; }
+
+    void setBackButtonVisible(bool visible);
+    void setBackButtonEnabled(bool enabled);
+    // Leaves the level for the screen that it was started from.
+    void handleBackButton();
+
+    void requestStartAbility(const std::string& ability);
+
+    // The bar shows the ability of the current character; the menu, when it is open,
+    // all of them in its place.
+    void checkCharacter(UIButton* abilityButton);  // shows it, or hides it when it is another's
+    void setAbilityButtonUsed(UIButton* button);
+    void openAbilityMenu();
+    void closeAbilityMenu();
+    void setAbilityMenuVisible(bool visible);  // false hides the bar, too
+    void setAbilityMenuPartiallyVisible();     // the bar alone, for the time of a flight
+    void updateAbilityTextfield();             // the charges have changed
+
+    // The lesson that the TutorialManager names.
+    void startTutorial();
+    void restartTutorials();       // a new try after a lost one
+    void clearTutorialElements();  // the launch
+    void playTutorialArrows();
+    void toggleTutorialAnimations(bool show);                       // its arrows
+    void clearTutorialArrows();                                     // takes every button off the screen
+    void setTutorialInput(bool enabled, UIButton* keep = nullptr);  // of the ability bar
+    // The screen is dark but for a hole around what the lesson is about; each call goes
+    // on to its next step. Without a further step there is no mask.
+    void showNextTutorialHighlight(const std::string& tutorial);
+    std::optional<Point> highlightedPlace() const;  // what the player has to press now
+    void pauseTutorialHightlight();                 // the next call shows the same step again
+    void hideTutorialHighlight();
+    void updateTutorialArrowsOnResize(double zoom);
+    void updateTutorialHighlightsOnResize(double zoom);
+
+    std::vector<Ref<HudButton>> mAbilityButtons;  // one for each character; in the order of the file
+    std::vector<Ref<HudButton>> mButtons;         // all others
+    Ref<PowerupContainer> mAbilityContainer;      // the menu; may be null
+
+private:
+    void populateUI();
+    void giveWayToPopups();
+    void build(const Xml& node);
+    void reportMissing() const;
+    void setGameInfo();
+    void setGameTime();
+
+    void leaveFor(int screen);
+    void goBackMetagameScreen();
+    void goBackToFriendScreen();
+    void goBacktoFeaturedScreen();
+    void goBackToTopWeeklyScreen();
+    void leaveStoryLevel();
+    void leaveChallenge();
+    void leaveTestFlight();
+
+    void showAbilityButtons();
+    void showCharges();
+    void showBarBackground(bool visible);
+
+    // The arrows of the current lesson, with the event that lets each point.
+    void forEachArrow(const std::function<void(HudButton& arrow, const char* event)>& visit) const;
+    void playFlightLesson();  // its hand comes with the launch, when all others go
+    void stopOneShotAnimations();
+    void resumeTutorialHighlight();
+    void removeTutorialMask();
+
+    Weak<World> _world;
+    const Xml _uiData;
+    const Ref<Sprite> _layer = make<Sprite>();
+    std::vector<Ref<UIObjectSubType_Text>> _textObjects;
+    std::vector<Ref<UIObjectSubType_Image>> _imageObjects;
+    Ref<UIObjectSubType_Image> _triesImage;  // the world shows and hides it
+    int _build = 0;                          // its pictures may arrive when it isn't wanted any more
+
+    TutorialHighlightHelper _tutorialHighlightHelper;
+    int _tutorialCurrentStep = 0;
+    bool _wasInFlight = false;
+    Ref<Sprite> _tutorialHighlight;                       // the mask, while one is shown
+    bool _isHighlightCovered = false;                     // it comes back after the popup
+    int _tutorial_playAmount = TUTORIAL_PLAY_AMOUNT_MAX;  // of clips, until they rest
+    static constexpr int TUTORIAL_PLAY_AMOUNT_MAX = 3;
+};

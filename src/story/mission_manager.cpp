@@ -1,0 +1,126 @@
+#include "story/mission_manager.h"
+
+#include "engine/file_event_library.h"
+#include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
+#include "engine/orvo_event_listener.h"
+#include "platform/log.h"
+#include "platform/numbers.h"
+#include "play/bonus_level_manager.h"
+#include "play/challenge_manager.h"
+#include "player/data_loader.h"
+#include "player/saved_game.h"
+#include "server/data_layer.h"
+#include "story/level_manager.h"
+
+std::string MissionSettings::name() const {
+    return LocManager::getInstance().getStringByID(nameId);
+}
+
+bool MissionManager::isStoryLevelPlayed() {
+    if (engine().currentState() == GombleEngine::STATE_STORY_LEVEL) return true;
+    const ChallengeManager* challenges = engine().EngineChallengeManager();
+    return engine().currentState() == GombleEngine::STATE_CHALLENGE_LEVEL && challenges &&
+           challenges->storyLevelChallenge();
+}
+
+MissionManager::MissionManager(const Xml& catalogue) {
+    const auto number = [](const Xml& element) { return Numbers::toInteger(element.attribute("NUMBER")); };
+    for (const Xml& chapter : catalogue.children("chapter")) {
+        for (const Xml& act : chapter.children("act")) {
+            for (const Xml& level : act.children("level")) {
+                const MissionSettings settings{
+                    .chapter = number(chapter),
+                    .act = number(act),
+                    .level = number(level),
+                    .nameId = level.text("name"),
+                    .textID = level.text("textID"),
+                    .minNumBounces = level.integer("minNumBounces"),
+                    .bonusEndTime = level.integer("bonusEndTime"),
+                    .maxBonusValue = level.integer("maxBonusValue"),
+                    .isEndUserExperience = bool(level.child("isEndUserExperience")),
+                    .sendTelemetryFirstTimeCompletion = bool(level.child("sendTelemetryFirstTimeCompletion")),
+                };
+                _catalogue.push_back({settings, level.text("file")});
+            }
+        }
+    }
+}
+
+int MissionManager::actOf(int level) {
+    if (level == BONUS_LEVEL_NUMBER) return sCurrentAct;
+    return (level + AMOUNT_LEVELS_PER_ACT - 1) / AMOUNT_LEVELS_PER_ACT;
+}
+
+void MissionManager::setLevel(int chapter, int level) {
+    if (BonusLevelManager* bonus = engine().EngineBonusLevelManager()) {
+        bonus->setBonusLevel(level == BONUS_LEVEL_NUMBER);
+    }
+    sCurrentChapter = chapter;
+    sCurrentLevel = level;
+    const MissionSettings* settings = getMissionSettings(chapter, actOf(level), level);
+    _missionSettings = settings ? *settings : MissionSettings{};
+}
+
+void MissionManager::setCurrentAct(int act) {
+    sCurrentAct = act;
+    if (LevelManager* levels = engine().EngineLevelManager())
+        levels->reloadPeppersPerAct(SavedGame::getInstance().getPeppersPerAct(sCurrentChapter, act));
+}
+
+void MissionManager::goToMission(int chapter, int level) {
+    setLevel(chapter, level);
+    const Mission* mission = find(chapter, actOf(level), level);
+    const auto loader = make<DataLoader>(ROOT_PATH + (mission ? mission->file : std::string()), "xml", true);
+    _loader = loader;
+    OrvoEventListener::addEventListener(loader.get(), Event::COMPLETE,
+                                        on<&MissionManager::onLevelLoaded>(this));
+    OrvoEventListener::addEventListener(loader.get(), Event::ERROR, on<&MissionManager::onLevelFailed>(this));
+    loader->startLoading();
+}
+
+void MissionManager::onLevelLoaded(Event& event) {
+    if (event.target != _loader) return;  // another level was chosen meanwhile
+    DataLayer::getInstance().mMapData = as<DataLoader>(_loader)->xmlDataObject();
+    _loader = nullptr;
+    dispatchEvent(FileEventLibrary::READY_EVENT);
+}
+
+void MissionManager::onLevelFailed(Event& event) {
+    if (event.target != _loader) return;
+    _loader = nullptr;
+    dispatchEvent(FileEventLibrary::LOAD_FAILED_EVENT);
+}
+
+void MissionManager::setNextLevel(bool stay) {
+    if (!stay) {
+        const bool lastOfChapter = sCurrentLevel == AMOUNT_LEVELS_PER_CHAPTER;
+        if (lastOfChapter && sCurrentChapter < MAX_CHAPTERS) {
+            ++sCurrentChapter;
+            sCurrentAct = sCurrentLevel = 1;
+        } else if (!lastOfChapter) {
+            if (sCurrentLevel == sCurrentAct * AMOUNT_LEVELS_PER_ACT) ++sCurrentAct;
+            ++sCurrentLevel;
+        }
+    }
+    goToMission(sCurrentChapter, sCurrentLevel);
+}
+
+MissionManager::ActPlace MissionManager::getNextChapterAndAct(int chapter, int act) {
+    if (act < AMOUNT_ACTS_PER_CHAPTER) return {chapter, act + 1};
+    if (chapter < MAX_CHAPTERS) return {chapter + 1, 1};
+    return {-1, -1};
+}
+
+const MissionManager::Mission* MissionManager::find(int chapter, int act, int level) const {
+    for (const Mission& mission : _catalogue) {
+        const MissionSettings& settings = mission.settings;
+        if (settings.chapter == chapter && settings.act == act && settings.level == level) return &mission;
+    }
+    return nullptr;
+}
+
+const MissionSettings* MissionManager::getMissionSettings(int chapter, int act, int level) const {
+    const Mission* mission = find(chapter, act, level);
+    return mission ? &mission->settings : nullptr;
+}

@@ -1,0 +1,129 @@
+#include "workshop/game_book.h"
+
+#include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
+#include "engine/orvo_event_listener.h"
+#include "engine/settings.h"
+#include "platform/app.h"
+#include "platform/clock.h"
+#include "platform/http.h"
+#include "platform/log.h"
+#include "platform/text_field.h"
+#include "player/saved_game.h"
+#include "popups/popup_manager.h"
+#include "screens/chapter_menu_screen.h"
+#include "screens/menu_screen_manager.h"
+#include "screens/meta_game_menu_screen.h"
+#include "screens/story_screen.h"
+#include "social/social_network.h"
+#include "workshop/popup_examples.h"
+#include "workshop/workshop.h"
+
+#include <filesystem>
+
+namespace {
+
+constexpr double SMALLEST_LETTERS = 15;
+constexpr double PATIENCE = 20'000;  // for a screen that has nothing to show by itself
+constexpr double SETTLING = 1500;    // milliseconds until what moves has come to rest
+
+// Leafs through popups and screens. The popups lie over the chapter menu.
+class GameBook final : public Object {
+public:
+    GameBook(const std::string& name, std::string folder) : _folder(std::move(folder)) {
+        for (int file = PopupManager::BUNDLE_CHAPTER; file <= PopupManager::BUNDLE_ENDGAME; ++file)
+            popups().loadPopupBundle(file);
+        screens().init();
+        std::vector<std::string> names = popups().popupNames();
+        for (const auto& screen : screens().mMenuScreensArray) names.push_back(screen->name());
+        for (const std::string& entry : names) {
+            if (entry.find(name) != std::string::npos) _waiting.push_back(entry);
+        }
+        OrvoEventListener::addEventListener(&App::get(), Event::ENTER_FRAME, on<&GameBook::onFrame>(this));
+    }
+
+    bool hasFailed() const { return _hasFailed; }
+
+private:
+    static PopupManager& popups() { return *engine().EnginePopupManager(); }
+    static MenuScreenManager& screens() { return *engine().EngineMenuScreenManager(); }
+
+    void onFrame(Event&) {
+        if (_shown.empty()) {
+            if (screens().chapterMenuScreen()->isShown()) turn();
+        } else if (const MenuScreen* screen = screens().getScreen(_shown)) {
+            skipStory();
+            if (!_folder.empty() && (screen->isShown() || Clock::now() - _since > PATIENCE)) keep();
+        } else if (!popups().isPopupShown()) {
+            turn();
+        } else if (!_folder.empty() && popups().isShowing(_shown)) {
+            keep();
+        }
+    }
+
+    void turn() {
+        popups().hideAllPopups();
+        if (_waiting.empty()) return _folder.empty() ? void() : App::get().exit();
+        _shown = _waiting.front();
+        _waiting.erase(_waiting.begin());
+        _since = Clock::now();
+        MenuScreen* screen = screens().getScreen(_shown);
+        if (!screen) return showExample(_shown);
+        if (auto* board = as<MetaGameMenuScreen>(screen)) return board->populateAct(1, 1);
+        screen->loadBundle();
+        screens().switchWindow(screen, screens().currentMenuScreen());
+    }
+
+    // A new player's first board comes after the story.
+    void skipStory() {
+        if (_shown == MenuScreen::SCREENTYPE_METAGAME && screens().storyScreen()->isShown())
+            screens().metaGameMenuScreen()->switchToMetaGameScreen();
+    }
+
+    void keep() {
+        if (Clock::now() - _since < SETTLING) return;
+        findCutTexts(*App::get().stage().getChildAt(0));
+        std::error_code refused;  // then the picture can't be written either
+        std::filesystem::create_directories(_folder, refused);
+        if (App::get().savePicture(_folder + "/" + _shown + ".png")) return turn();
+        Log::error("UI book", "could not write pictures into " + _folder);
+        _hasFailed = true;
+        App::get().exit();
+    }
+
+    // A text on one line shrinks until it fits, maybe too far; others may have a line too many.
+    void findCutTexts(DisplayObject& object) const {
+        auto* sprite = as<Sprite>(&object);
+        if (!sprite || !object.visible()) return;
+        const auto* text = as<UIObjectSubType_Text>(&object);
+        TextField* field = text ? text->textField() : nullptr;
+        const bool isCut =
+            field && (field->textHeight() > field->height() + 4 || field->textWidth() > field->width() + 4);
+        if (isCut || (field && text->length() > 0 && text->getTextFormat().size < SMALLEST_LETTERS))
+            Log::warn(_shown, "no room for \"" + text->getText() + "\" in " + text->name());
+        for (int i = 0; i < sprite->numChildren(); ++i) findCutTexts(*sprite->getChildAt(i));
+    }
+
+    std::string _folder, _shown;
+    std::vector<std::string> _waiting;
+    double _since = 0;
+    bool _hasFailed = false;
+};
+
+}  // namespace
+
+int openGameBook(const std::string& name, const std::string& pictureFolder, const std::string& language) {
+    if (!pictureFolder.empty()) Clock::useManual();
+    Http::awaitAnswers(!pictureFolder.empty());
+    const Workshop workshop;
+    if (!workshop.isOpen()) return 1;
+    if (!language.empty()) {
+        LocManager::getInstance().loadLanguage(language);
+        SavedGame::getInstance().setLanguageSettings(language);
+    }
+    if (!Settings::text("socialPlayer").empty())
+        SocialNetwork::init(engine().EngineNetworkManager(), [](bool) {});
+    const auto book = make<GameBook>(name, pictureFolder);
+    App::get().run();
+    return book->hasFailed() ? 1 : 0;
+}

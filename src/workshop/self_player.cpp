@@ -1,0 +1,124 @@
+#include "workshop/self_player.h"
+
+#include "platform/app.h"
+#include "platform/clock.h"
+#include "platform/log.h"
+#include "platform/numbers.h"
+
+#include <chrono>
+#include <filesystem>
+#include <sstream>
+
+namespace {
+
+constexpr double PATIENCE = 30;  // seconds until something must have come true
+
+double wallSeconds() {
+    using namespace std::chrono;
+    return duration<double>(steady_clock::now().time_since_epoch()).count();
+}
+
+bool isNumber(const std::string& word) {
+    return word.find_first_not_of("+-.0123456789") == std::string::npos;
+}
+
+}  // namespace
+
+SelfPlayer::SelfPlayer(const std::string& script, std::string pictureFolder, Game game)
+    : _pictureFolder(std::move(pictureFolder)), _game(std::move(game)) {
+    std::istringstream lines(script);
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream stream(line.substr(0, line.find('#')));
+        Words words;
+        for (std::string word; stream >> word;) words.push_back(word);
+        if (!words.empty()) _steps.push_back(words);
+    }
+}
+
+void SelfPlayer::update() {
+    while (!isOver()) {
+        if (!_begun) {
+            _begun = true;
+            _stepStart = Clock::now();
+            _realStart = wallSeconds();
+            _moveFrom = _pointer;
+        }
+        if (!run(_steps[_step]) || _failed) return;
+        _begun = false;
+        ++_step;
+    }
+}
+
+bool SelfPlayer::run(const Words& words) {
+    const std::string& verb = words[0];
+    const std::string object = words.size() > 1 ? words[1] : "";
+    Pointers& pointers = App::get().pointers();
+
+    if (verb == "until") {
+        if (_game.holds(object)) return true;
+        if (wallSeconds() - _realStart > PATIENCE) fail("'" + object + "' never came true");
+        return false;
+    }
+    if (verb == "wait") return Clock::now() - _stepStart >= Numbers::toNumber(object);
+    if (verb == "move") return moveTo(words);
+    if (verb == "release") {
+        pointers.release(_pointer);
+        return true;
+    }
+    if (verb == "press" || verb == "tap") {
+        const std::optional<Point> point = place(words, 1);
+        if (!point) return fail("there is no place '" + object + "'"), false;
+        _pointer = *point;
+        pointers.move(_pointer);
+        pointers.press(_pointer);
+        if (verb == "tap") pointers.release(_pointer);
+        return true;
+    }
+    if (verb == "key") {
+        KeyEvent key(object);
+        App::get().stage().dispatchEvent(key);
+        return true;
+    }
+    if (verb == "picture") {
+        std::error_code refused;  // then the picture can't be written either
+        std::filesystem::create_directories(_pictureFolder, refused);
+        const std::string path = _pictureFolder + "/" + object + ".png";
+        if (!App::get().savePicture(path)) fail("could not write " + path);
+        return true;
+    }
+    if (verb == "note") {
+        std::string text;
+        for (size_t i = 1; i < words.size(); ++i) text += words[i] + " ";
+        const double now = Clock::now();
+        Log::info("note",
+                  text + "after " + Numbers::toText((now - std::exchange(_noted, now)) / 1000) + " s");
+        return true;
+    }
+    fail("unknown step '" + verb + "'");
+    return false;
+}
+
+bool SelfPlayer::moveTo(const Words& words) {
+    const std::optional<Point> target = place(words, 1);
+    if (!target) return fail("there is no place '" + (words.size() > 1 ? words[1] : "") + "'"), false;
+    const double duration = Numbers::toNumber(words.back());
+    const double travelled = duration > 0 ? std::min(1.0, (Clock::now() - _stepStart) / duration) : 1;
+    _pointer = _moveFrom + (*target - _moveFrom) * travelled;
+    App::get().pointers().move(_pointer);
+    return travelled >= 1;
+}
+
+// A known place, or two numbers; numbers with a sign are counted from where the step began.
+std::optional<Point> SelfPlayer::place(const Words& words, size_t first) const {
+    if (first >= words.size()) return std::nullopt;
+    if (!isNumber(words[first])) return _game.find(words[first]);
+    if (first + 1 >= words.size()) return std::nullopt;
+    const Point point{Numbers::toNumber(words[first]), Numbers::toNumber(words[first + 1])};
+    const bool relative = words[first].find_first_of("+-") == 0;
+    return relative ? _moveFrom + point : point;
+}
+
+void SelfPlayer::fail(const std::string& reason) {
+    _failed = true;
+    Log::error("step " + std::to_string(_step + 1), reason);
+}

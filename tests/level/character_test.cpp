@@ -1,0 +1,55 @@
+#include "level/door.h"
+#include "level/level_fixture.h"
+#include "level/render_entity.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct CharacterTest : testing::Test {
+    CharacterTest() {
+        level.load(LevelFixture::platforms() + LevelFixture::entity("cactus_mad", 200, 300));
+        level.step(20);
+    }
+
+    Character& character() { return *level.entities().getLastCharacter(); }
+
+    LevelFixture level;
+};
+
+TEST_F(CharacterTest, TouchesOnlyTheEntranceUntilItIsLaunched) {
+    const Point waits = level.entities().getEntrance()->standingPlace(character().size());
+    EXPECT_LT((character().position() - waits).length(), 0.05);
+    character().setPosition({200 / 30.0, 220 / 30.0});  // above the cactus
+    character().body()->setAwake(true);
+    level.step(300);
+    EXPECT_LT((character().position() - waits).length(), 0.05);
+}
+
+TEST_F(CharacterTest, LooksWhereItFlies) {
+    struct Case {
+        Point velocity;
+        double side;
+    };
+    character().setLaunched(true);
+    for (const Case& c : {Case{{5, -3}, 1}, {{-5, -3}, -1}, {{5, -3}, 1}}) {
+        character().body()->setLinearVelocity(c.velocity);
+        level.step();
+        EXPECT_EQ(character().renderEntity()->sprite()->scaleX(), c.side);
+    }
+}
+
+TEST_F(CharacterTest, ATryInWhichItComesToRestIsLostAfterFiveSecondsOfPlay) {
+    character().setLaunched(true);  // and stays on the platform
+    level.step(200);
+    level.world().pauseWorld();
+    level.step(600);
+    level.world().unpauseWorld();
+    EXPECT_TRUE(character().launched());
+    level.step(90);
+    EXPECT_TRUE(character().launched());
+    level.step(60);
+    EXPECT_FALSE(character().launched());  // it waits for the next launch
+}
+
+}  // namespace

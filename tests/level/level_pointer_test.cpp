@@ -1,0 +1,63 @@
+#include "level/gomble.h"
+#include "level/level_fixture.h"
+#include "level/render_entity.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct LevelPointerTest : testing::Test {
+    MouseManager& mouse() { return *level.engine->EngineMouseManager(); }
+    Character& character() { return *level.entities().getLastCharacter(); }
+    Pointers& pointers() { return level.app.pointers(); }
+    std::string typeAt(Point pixels) {
+        const PhysicEntity* entity = mouse().getEntityAtMouse(pixels * (1 / 30.0));
+        return entity ? entity->type() : "";
+    }
+
+    LevelFixture level;
+};
+
+TEST_F(LevelPointerTest, TakesWhatCanBeMovedBeforeTheCharacterAndNeverABand) {
+    level.loadPackaged("try/slide");
+    level.step(2);
+    EXPECT_EQ(typeAt({510, 665}), "Ornament");  // the tortilla below its band
+    EXPECT_EQ(typeAt({300, 300}), "");
+    character().setPosition(Point{300, 300} * (1 / 30.0));
+    EXPECT_EQ(typeAt({300, 300}), "Character");
+    character().setPosition(Point{510, 665} * (1 / 30.0));
+    EXPECT_EQ(typeAt({510, 665}), "Ornament");
+}
+
+TEST_F(LevelPointerTest, TwoFingersHoldTwoThings) {
+    level.loadPackaged("try/slide");
+    level.step(2);
+    pointers().setMode(Pointers::Mode::TouchPoints);
+    InteractiveElement& carrier = *level.entities().gombleList().front()->firstPeg()->attachedEntity();
+    const double start = carrier.position().y;
+    pointers().press({510, 680}, 1);
+    EXPECT_EQ(level.engine->EngineTouchManager()->getSelectedEntity(), &carrier);
+    pointers().press({510, 665}, 0);  // that one is taken
+    EXPECT_EQ(mouse().getSelectedEntity(), nullptr);
+    for (int i = 1; i <= 10; ++i) {
+        pointers().move({510, 680.0 - 10 * i}, 1);
+        level.step();
+    }
+    EXPECT_NEAR(carrier.position().y, start - 100 / 30.0, 0.1);
+    pointers().release({510, 580}, 1);
+    level.step(10);
+    EXPECT_NEAR(carrier.position().y, start - 100 / 30.0, 0.1);
+}
+
+TEST_F(LevelPointerTest, AButtonOfTheHudKeepsItsPress) {
+    level.loadPackaged("try/slide");
+    level.step(2);
+    mouse().setUIPressed(true);
+    pointers().press({510, 665});
+    EXPECT_EQ(mouse().getSelectedEntity(), nullptr);
+    pointers().release({510, 665});
+    pointers().press({510, 665});
+    EXPECT_NE(mouse().getSelectedEntity(), nullptr);
+}
+
+}  // namespace

@@ -1,0 +1,136 @@
+#include "economy/monetization_manager.h"
+#include "fake_popups.h"
+#include "platform/random.h"
+#include "player/saved_game.h"
+#include "saves_folder.h"
+#include "server/data_layer.h"
+#include "server/dedazir_transfer.h"
+#include "server/server_test.h"
+#include "server/shared_constants.h"
+
+namespace {
+
+using StandIn::Fault;
+
+// A player who buys charges, which the game server gives, and gates, which the game opens. A charge costs one
+// Dedazir, a gate ten.
+struct PurchaseReceiptTest : ServerTest {
+    static constexpr int WEALTH = 10'000;
+
+    PurchaseReceiptTest() {
+        const Xml prices = Xml::parse(Files::readNow("server/monetization.xml").bytes);
+        network.game.readPrices(prices);
+        catalogue->initializeMonetizationManager(prices);
+        engine->install(catalogue);
+        engine->install<PopupManager>(make<FakePopups>());
+        signIn(ANA);
+        newPlayer();
+    }
+    void newPlayer() {
+        nlohmann::json& player = network.state["players"][ANA];
+        player["variables"].clear();
+        player["counters"][SharedConstants::PREMIUM_CURRENCY] = WEALTH;
+        for (const char* device : {"phone", "tablet"}) {
+            std::filesystem::remove_all(folder.path + "/" + device);
+            std::filesystem::create_directories(folder.path + "/" + device);
+        }
+        start("phone");
+        game.setMagnetAbility(0);
+        game.setStoryNodePosition(0);
+        data.save();
+        pass(30);
+    }
+
+    // As after a power cut: nobody hears of what was under way.
+    void start(const std::string& device) {
+        Storage::finish();
+        const std::string file = Storage::read(DataLayer::PROGRESS_FILE);
+        Login::getInstance().manualDisconnect();
+        CommState::getInstance().reset();
+        Loop::clear();
+        if (!file.empty()) Storage::write(DataLayer::PROGRESS_FILE, file);
+        Storage::setFolder(folder.path + "/" + device);
+        CommState::getInstance().reset();
+        signInAgain();
+    }
+    void signInAgain() {
+        Login::getInstance().manualDisconnect();
+        while (!Login::getInstance().isConnected()) {
+            const std::string token = network.social.login(ANA);
+            Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
+            pass(3);
+        }
+        data.load();
+        pass(30);
+    }
+    void buy(const std::string& type) {
+        isWaiting = true;
+        const auto onAnswer = [this, type](bool isBought) {
+            isWaiting = false;
+            if (!isBought) return;
+            if (type == "end_gate") game.setStoryNodePosition(game.getStoryNodePosition() + 1);
+            data.save();
+        };
+        DedazirTransfer::getInstance().purchaseBundle(onAnswer, catalogue->getObjectByType(type));
+    }
+    // Nobody can press anything meanwhile.
+    void awaitAnswer() {
+        while (isWaiting) pass(10);
+    }
+    int goods() const { return game.getMagnetAbility() + 10 * game.getStoryNodePosition(); }
+
+    SavesFolder folder;
+    const Ref<MonetizationManager> catalogue = make<MonetizationManager>();
+    DataLayer& data = DataLayer::getInstance();
+    SavedGame& game = SavedGame::getInstance();
+    bool isWaiting = false;
+};
+
+TEST_F(PurchaseReceiptTest, WhoeverLosesTheAnswerHasTheGoodsOrTheDedazir) {
+    for (const char* type : {"magnet_pack_1", "end_gate"}) {
+        for (const Fault fault : {Fault::Lost, Fault::Unanswered, Fault::Short, Fault::Refused}) {
+            for (const int ticks : {3, 400}) {  // until the game ends
+                for (const char* next : {"phone", "tablet"}) {
+                    SCOPED_TRACE(type + std::string(" fault ") + std::to_string(int(fault)) + " after " +
+                                 std::to_string(ticks) + " on the " + next);
+                    newPlayer();
+                    faults = {{"PurchaseCmd", fault}};
+                    buy(type);
+                    pass(ticks);
+                    start(next);
+                    EXPECT_EQ(game.getDedazir() + goods(), WEALTH);
+                    buy("magnet_pack_1");
+                    pass(30);
+                    start("phone");
+                    EXPECT_EQ(game.getDedazir() + goods(), WEALTH);
+                }
+            }
+        }
+    }
+}
+
+TEST_F(PurchaseReceiptTest, ATerribleLineCostsNothing) {
+    Random random{5};
+    bool isBadLine = true;
+    network.faultOf = [&](const std::string&) {
+        return isBadLine && random.uniform() < 0.2 ? Fault(random.between(1, int(Fault::Refused)))
+                                                   : Fault::None;
+    };
+    for (int i = 0; i < 150; ++i) {
+        buy(random.between(0, 3) ? "magnet_pack_1" : "end_gate");
+        pass(random.between(0, 12));
+        game.setHearts(i);
+        data.save();
+        for (const std::string& answer : std::exchange(lateAnswers, {}))
+            CommState::getInstance().onAnswer(PacketResponse::parse(answer));
+        if (random.between(0, 5)) awaitAnswer();
+        isBadLine = false;
+        if (isWaiting) start("phone");
+        if (!Login::getInstance().isConnected()) signInAgain();
+        ASSERT_EQ(game.getDedazir() + goods(), WEALTH) << i;
+        isBadLine = true;
+    }
+    EXPECT_GT(goods(), 100);
+}
+
+}  // namespace

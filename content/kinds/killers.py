@@ -36,6 +36,9 @@ KINDS = (
     Kind("cactus_boy", "Obstacle", _killers.cactus_boy, (72, 88),
          automatic("walk_0", "evil", [*WALK, *frames("glare_0", "glare_1", "glare_0", "glare_1", each=130)]),
          dict(**by_itself("Translate", 1.5), **solid(44, 66)), offers=offer("cactus_boy", "Premium")),
+    Kind("cactus_lid", "Obstacle", _killers.cactus_lid, (180, 60),
+         automatic("walk_0", "evil", [*WALK, *frames("glare_0", "glare_1", "glare_0", "glare_1", each=130)]),
+         dict(**by_itself("Translate", 1), **solid(156, 34)), dict(bbq=_killers.kettle_lid)),
     Kind("salsa_bottle", "Obstacle", _killers.salsa_bottle, (50, 176), automatic("spin_0", "spin_1", frames(*["spin_0", "spin_1"] * 5, each=110)),
          dict(**by_itself("Rotate", .6), **solid(28, 150)), dict(bbq=_killers.skewer), offers=offer("salsa_bottle", "Premium")),
 

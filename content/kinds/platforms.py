@@ -26,6 +26,8 @@ KINDS = (
         Offer("editor_board_down", "static", single("platform_static", 35)),
         Offer("editor_board_up", "static", single("platform_static", -35)))),
 
+    Kind("grate", "Door", _platforms.grate, (160, 30), values=dict(layer=0)),
+
     # Rails and rings, where something can be moved to, and the paths of those who walk by themselves.
     Kind("straight_bar_short", "Bar", _platforms.straight_bar_short, (120, 16)),
     Kind("straight_bar", "Bar", _platforms.straight_bar, (200, 16)),

@@ -198,9 +198,9 @@ def wall_to(level, x, y):
         y -= 160
 
 
-def shelf(level, x, y, boards, angle):
+def shelf(level, x, y, boards, angle, board="platform_static"):
     """Boards laid end to end. From the middle of the first one they lead down to the right, or to the left where the
-    angle is negative."""
+    angle is negative. The veranda has grates for them."""
     turn, way = math.radians(abs(angle)), math.copysign(1, angle)
     for along in range(0, 155 * boards, 155):
-        level.add("platform_static", round(x + way * along * math.cos(turn)), round(y + along * math.sin(turn)), angle)
+        level.add(board, round(x + way * along * math.cos(turn)), round(y + along * math.sin(turn)), angle)

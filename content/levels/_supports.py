@@ -11,6 +11,7 @@ TABLE = 696  # where things stand on it
 CRATE, HIGHEST = size("crate"), 230
 POT = 92  # how far from the middle of a stretcher the rim of its pot is
 BOARD = 66  # how far from its middle a board hangs
+BOARDS = "platform_static", "grate"
 JOINT = 30  # between the ropes of two boards laid end to end
 RAIL_END = 22  # how far from its ends a rail hangs, beside its arrows
 
@@ -27,7 +28,7 @@ def hold(level):
                 level.decorate("swing", thing.x, foot + 5)
                 for side in (-1, 1):
                     hang(level, thing.x + side * 86, foot + 8)
-        elif thing.category == "platform_static":
+        elif thing.category in BOARDS:
             ends = sorted((thing.place(side * BOARD, 0) for side in (-1, 1)), key=lambda end: end[1])
             stands = ends[1][1] - ends[0][1] > BOARD
             for x, y in ends[:1] if stands else [end for end in ends if not goes_on(level, thing, end)]:
@@ -61,7 +62,7 @@ def hang_rail(level, upper, lower):
 def stands_on(thing, other):
     """The table, or a board right below it."""
     foot = thing.y + size(thing.category)[1] / 2
-    return foot > TABLE - 40 or (other.category == "platform_static" and abs(other.x - thing.x) < 80 and 0 < other.y - foot < 30)
+    return foot > TABLE - 40 or (other.category in BOARDS and abs(other.x - thing.x) < 80 and 0 < other.y - foot < 30)
 
 
 def stands_in(other, platform, foot):

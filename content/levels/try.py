@@ -1,6 +1,6 @@
 """One small level for each thing that a level can hold, and for each ability: play them with ./play --level try/NAME."""
 
-from _level import Level, gate_under_wall
+from _level import Level, gate_under_wall, shelf
 
 
 def levels():
@@ -120,6 +120,12 @@ def embers(level):
     level.add("salsa_bottle", 300, 260)
 
 
+def grill(level):
+    """He rolls down the grates, under a lid that walks."""
+    shelf(level, 430, 560, 2, 8, "grate")
+    level.add("cactus_lid", 600, 420, rail=(200, 0))
+
+
 # One for each ability. Without it each of them is hard or can't be won.
 
 def ability_trajectory(level):
@@ -172,8 +178,8 @@ def ability_slow_down(level):
 
 EXITS = {"ability_magnet": (640, 605)}
 WORN = {"net": "fish", "current": "fish", "floodgate": "fish", "stroll": "candy", "carousel": "candy", "tray": "bbq",
-        "embers": "bbq"}  # another table's look
+        "embers": "bbq", "grill": "bbq"}  # another table's look
 LEVELS = {function.__name__: function for function in (
     band, slide, turn, automated, obstacle, cannon, cannon_rotator, fan, teleport, teleport_inversed, death_zone,
-    smoker, stretcher, stretcher_flame, net, current, floodgate, stroll, carousel, tray, embers, ability_trajectory,
-    ability_magnet, ability_stop, ability_superclean, ability_remove_obstacle, ability_skip_level, ability_slow_down)}
+    smoker, stretcher, stretcher_flame, net, current, floodgate, stroll, carousel, tray, embers, grill,
+    ability_trajectory, ability_magnet, ability_stop, ability_superclean, ability_remove_obstacle, ability_skip_level, ability_slow_down)}

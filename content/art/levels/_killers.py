@@ -58,6 +58,26 @@ def cactus_gate(c):
     return {mood: _log(c, ()) + wheels + face(mood, 0, -3, .85) for mood in ("angry", "glare", "evil")}
 
 
+def cactus_lid(c):
+    """It walks to and fro by itself, and opens the way for a moment."""
+    return _walking_lid(c, lambda mood: _log(c, ()) + face(mood, 0, -3, .85))
+
+
+def kettle_lid(c):
+    """Of the grill."""
+    edge = thorns([(side * 80, 8, 90 - side * 90) for side in (-1, 1)] + [(x, -13, 270) for x in (-52, -30, 30, 52)])
+    knob = solid(box(-13, -26, 26, 12, 5), c.warm, 3, outline=2.6)
+    dome = solid("M-78 13Q-74 -15 -40 -17H40Q74 -15 78 13z", skin(c), 6, line("M-60 0Q-54 -9 -38 -10", light(skin(c)), 3.5))
+    return _walking_lid(c, lambda mood: edge + knob + dome + face(mood, 0, -3, .8))
+
+
+def _walking_lid(c, look):
+    def lid(mood, step):
+        return at(-48, 0, shoes(c.second, 9, 20, step)) + at(48, 0, shoes(c.second, 9, 20, -step)) + look(mood)
+    return {"walk_0": lid("angry", 1), "walk_1": lid("angry", -1), "glare_0": lid("glare", 1), "glare_1": lid("glare", -1),
+            "evil": lid("evil", 0), "frozen": lid("shock", 0) + _ice(172, 50)}
+
+
 def _log(c, ridges=((-4, -7), (24, 2), (52, -6), (8, 8), (40, 9))):
     """A long cactus; its thorns all round say that there is no safe side."""
     places = [(x, side * 14, side * 90 + x * .2 * side) for x in range(-68, 69, 17) for side in (-1, 1)] + [(-77, 0, 180), (77, 0, 0)]

@@ -64,6 +64,14 @@ def platform_static(c):
             + "".join(ball(side * 67, 0, 5.5, SHARED["metal"]) for side in (-1, 1))}
 
 
+def grate(c):
+    """A board of iron rods, off the grill."""
+    metal = SHARED["metal"]
+    rods = "".join(line(f"M{x} -9V9", INK, 8) + line(f"M{x} -9V9", shadow(metal), 3.5) for x in range(-60, 61, 15))
+    return {"idle": rods + "".join(solid(box(-78, y, 156, 8, 4), metal, 2, outline=2.6) for y in (-13, 5))
+            + "".join(solid(box(side * 72 - 6, -13, 12, 26, 4), c.main, 3, outline=2.6) for side in (-1, 1))}
+
+
 # --- rails: flat, so that they belong to the background ------------------------------------------
 
 def straight_bar_short(c):

@@ -6,7 +6,6 @@
 A place in the source is one number, however often it is passed in one variant. Levels of the story are packaged with
 closed numbers only."""
 
-import random
 import sys
 
 
@@ -20,12 +19,13 @@ def either(*values):
 
 
 class Draw:
-    """One variant: what was chosen where. The first of a seed takes the middle of everything."""
+    """One variant: what was chosen where. Without a random generator that is the middle of everything; with another
+    variant it is mostly what was chosen there, or something near it."""
 
     current = None
 
-    def __init__(self, seed=None):
-        self.random = random.Random(seed) if seed is not None else None
+    def __init__(self, random=None, like=None):
+        self.random, self.like = random, like.chosen if like else {}
         self.chosen = {}  # (file, line, column, end line, end column): value
 
     def __enter__(self):
@@ -37,8 +37,17 @@ class Draw:
 
     def value(self, place, values):
         if place not in self.chosen:
-            self.chosen[place] = self.random.choice(values) if self.random else values[len(values) // 2]
+            self.chosen[place] = values[self.index(len(values), self.like.get(place), values)]
         return self.chosen[place]
+
+    def index(self, count, known, values):
+        if not self.random:
+            return count // 2
+        if known not in values:
+            return self.random.randrange(count)
+        if self.random.random() < .5:
+            return values.index(known)
+        return min(max(values.index(known) + round(self.random.gauss(0, count / 8)), 0), count - 1)
 
 
 def choose(values, written):

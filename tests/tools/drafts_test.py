@@ -43,8 +43,11 @@ class OpenNumbers(unittest.TestCase):
 
     def test_the_numbers_that_are_printed_make_the_variant_again(self):
         file = self.write(DRAFT)
-        script = subprocess.Popen([sys.executable, ROOT / "tools/prove/drafts.py", f"{file}:hop", "--vary", "7"],
-                                  stdin=subprocess.DEVNULL, stdout=subprocess.PIPE)
+        answers = self.folder / "answers"
+        answers.write_text("3.1\n" * 100)
+        with open(answers) as worth:
+            script = subprocess.Popen([sys.executable, ROOT / "tools/prove/drafts.py", f"{file}:hop", "--vary", "7"],
+                                      stdin=worth, stdout=subprocess.PIPE)
         texts = b""
         while texts.count(b"\0") < 30:
             texts += script.stdout.read1()

@@ -5,12 +5,13 @@
     drafts.py FILE:NAME --vary SEED   variants of one without end, to the output
 
 A variant is three texts that end with a 0 byte each: the functions with the numbers written in, what is wrong with
-where things stand (or nothing), and the document."""
+where things stand (or nothing), and the document. The answer is a line with what it is worth: the next ones are like the
+best."""
 
 import argparse
 import ast
-import itertools
 import pathlib
+import random
 import sys
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
@@ -23,6 +24,8 @@ from _open import Draw
 from _room import faults
 from palettes import TABLES
 from road import ACTS, FIRST
+
+LIKE_THE_BEST, KEPT = .7, 6  # the share of variants, and of how many
 
 
 def main():
@@ -42,8 +45,10 @@ def main():
                 for fault in faults(level):
                     print(f"{row[0].__name__}: {fault}", file=sys.stderr)
         return 0
-    for number in itertools.count():
-        with Draw(f"{options.vary} {number}") as draw:
+    numbers, best = random.Random(options.vary), []
+    while True:
+        like = numbers.choice(best)[1] if best and numbers.random() < LIKE_THE_BEST else None
+        with Draw(numbers, like) as draw:
             row = drafts.rows()[0]
             level, text = drafts.build(row)
         if not draw.chosen:
@@ -52,6 +57,9 @@ def main():
         for part in (drafts.written(draw.chosen), wrong, "" if wrong else text):
             sys.stdout.write(part + "\0")
         sys.stdout.flush()
+        worth = float(sys.stdin.readline() or 0)
+        if worth > 0:
+            best = sorted([*best, (worth, draw)], key=lambda known: -known[0])[:KEPT]
 
 
 class Drafts:
@@ -98,5 +106,5 @@ class Drafts:
 if __name__ == "__main__":
     try:
         sys.exit(main())
-    except BrokenPipeError:
+    except ConnectionError:
         sys.stdout = None  # the prover has seen enough

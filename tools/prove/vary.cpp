@@ -12,6 +12,7 @@
 #include <sstream>
 #include <stdexcept>
 #include <sys/mman.h>
+#include <sys/socket.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -37,12 +38,12 @@ class Drafts {
 public:
     explicit Drafts(const std::vector<std::string>& arguments) {
         int ends[2];
-        if (pipe(ends) != 0) throw std::runtime_error("there is no pipe");
+        if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends) != 0)
+            throw std::runtime_error("there is no socket");
         _process = fork();
         if (_process == 0) {
+            dup2(ends[1], STDIN_FILENO);
             dup2(ends[1], STDOUT_FILENO);
-            close(ends[0]);
-            close(ends[1]);
             std::vector<char*> words;
             for (const std::string& word : arguments) words.push_back(const_cast<char*>(word.c_str()));
             words.push_back(nullptr);
@@ -50,6 +51,7 @@ public:
             _exit(127);
         }
         close(ends[1]);
+        _answers = ends[0];
         _texts = fdopen(ends[0], "r");
     }
     ~Drafts() { end(); }
@@ -61,6 +63,11 @@ public:
         int byte;
         while ((byte = std::fgetc(_texts)) != EOF && byte != end) text += char(byte);
         return byte != EOF;
+    }
+
+    void answer(double worth) {
+        const std::string line = std::to_string(worth) + "\n";
+        send(_answers, line.data(), line.size(), MSG_NOSIGNAL);
     }
 
     // Whether all went well.
@@ -75,7 +82,8 @@ public:
 
 private:
     pid_t _process;
-    std::FILE* _texts;
+    int _answers;
+    std::FILE* _texts;  // the same socket
 };
 
 struct Variant {
@@ -129,6 +137,7 @@ void lookThrough(const std::string& level, const Wanted& wanted, int seed, const
             fs::rename(notes, folder / (name + ".found"));  // whole, or not there
         }
         ++counts[outcome];
+        drafts.answer(outcome >= NARROW ? int(outcome) + variant.solution.slack / 100.0 : 0);
     }
 }
 

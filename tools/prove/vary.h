@@ -8,7 +8,7 @@ struct Wanted {
     double minutes = 3;
     bool aHand = true;  // it can't be won with everything left alone after the launch
     int slack = 12;     // pixels
-    double leastPrepared = 0.02, mostPrepared = 0.3;
+    double leastPrepared = 0.01, mostPrepared = 0.3;
 
     // Takes its options off the words; false: one wasn't understood.
     bool take(std::vector<std::string>& words);

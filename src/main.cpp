@@ -159,8 +159,6 @@ int playGame(Switches& switches) {
     } else {
         result = selfPlay(script.empty() ? playScript(level, built) : textOf(script), selfPlayFolder);
     }
-    // Who leaves while the character still cheers has won, too.
-    if (playedLevel().holds("level_won")) engine().showWinScreen();
     return result;
 }
 

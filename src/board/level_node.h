@@ -22,6 +22,7 @@ public:
     void clearChallenge();
     Challenge* challenge() const { return _challenge.get(); }
 
+    int shownState = LOCKED_ASSET;
     const Ref<UIButton> pepperScoreButton;  // stands beside the node's button
     const std::string gameTutorialName, arrowTutorialName;
 

@@ -11,9 +11,7 @@
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
 #include "server/data_layer.h"
-#include "story/act_rules.h"
 #include "story/unlock_manager.h"
-#include "story/unlockables.h"
 #include "ui/loading_animation.h"
 #include "ui/ui_background.h"
 #include "ui/ui_object_library.h"
@@ -134,7 +132,6 @@ void MetaGameBoard::addPictures(const Xml& act) {
 
 void MetaGameBoard::addNodes(const Xml& act) {
     const Xml pepperButton = act.child("PepperScoreButton").child("Button");
-    _story = StoryNode::ofAct(boardOf(_currentChapterID), _currentActID);
     for (const Xml& element : act.children("Node")) {
         const Ref<Node> node = build(element, pepperButton);
         if (!node) continue;
@@ -150,20 +147,10 @@ void MetaGameBoard::addNodes(const Xml& act) {
 
 void MetaGameBoard::refreshBoard() {
     if (!_view) return;
-    _refreshAgain = true;
-    if (_isRefreshing) return;
-    _isRefreshing = true;
-    while (std::exchange(_refreshAgain, false)) refreshOnce();
-    _isRefreshing = false;
-}
-
-void MetaGameBoard::refreshOnce() {
+    followProgress();
     updateChallenges();
-    updateBlocker();
     updateRewards();
-    updateGate();
     updatePepperScore();
-    DataLayer::getInstance().save();
     drawPath();
 }
 
@@ -253,8 +240,8 @@ void MetaGameBoard::drawPath() {
         }
     }
     // Only as long as a new player has to be shown where to begin.
-    const int first = ActRules::nextLevel(_story, -1);
-    const bool runs = first >= 0 && !recordOf(_story[first].level)->isCompleted;
+    const auto* first = as<LevelNode>(_gameNodes.empty() ? nullptr : _gameNodes[0]);
+    const bool runs = first && !recordOf(first->level())->isCompleted;
     _pinata->setVisible(runs);
     if (runs) _pinata->gogoPinata();
 }
@@ -318,8 +305,11 @@ Node* MetaGameBoard::getNode(int number) const {
 }
 
 LevelNode* MetaGameBoard::getNodeWithLevelID(int level) const {
-    const int index = ActRules::findLevel(_story, level);
-    return index < 0 ? nullptr : as<LevelNode>(_gameNodes[index]);
+    for (Node* node : _gameNodes) {
+        auto* found = as<LevelNode>(node);
+        if (found && found->level() == level) return found;
+    }
+    return nullptr;
 }
 
 RewardNode* MetaGameBoard::getCharacterNodeForUIButton(const UIButton* button) const {

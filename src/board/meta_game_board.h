@@ -10,22 +10,19 @@ class MetaGameMenuScreen;
 struct LevelScore;
 class UIBackground;
 
-// The board of one act: its stops, the path between them, and the mark where the player stands. It shows
-// what the progress says, and moves the player on by the rules of ActRules.
+// The board of one act: its stops, the path between them, and the mark where the player stands. It only draws:
+// what is won and open says Story, and what has changed since the last look comes alive in refreshBoard().
 class MetaGameBoard final : public Object {
 public:
     explicit MetaGameBoard(MetaGameMenuScreen& screen);
     ~MetaGameBoard() override;
 
-    // Another act: loads its pictures, then asks the screen to show it. Only the act in progress and
-    // completed ones may be opened, since drawBoard() writes what the player's place says of their levels.
+    // Another act: loads its pictures, then asks the screen to show it.
     void setCurrentChapter(int chapter, int act);
     void metaGameBoard_LoadGate_Check();
     void drawBoard();  // from its file, anew
 
-    // Brings everything in line with the progress, and saves. To ask what is unlocked may unlock something,
-    // which refreshes again.
-    void refreshBoard();
+    void refreshBoard();  // brings everything in line with the progress
     void updateChallenges();
     void updatePepperScore();
 
@@ -34,18 +31,10 @@ public:
     void onResize();
     void update(double milliseconds);
 
-    // The level that was played last is won: the player moves on.
-    void completeLevel();
-    void removeHeartBlocker(int level);  // the blocker has been paid for
-    bool areGateRequirementsMet() const;
-    void autoComplete();  // opens the gate and ends the act
-    void removeGate();
     void handleSkullAnimFinish();  // the gate stands open
 
     int currentChapterID() const { return _currentChapterID; }
     int currentActID() const { return _currentActID; }
-    int currentPlayedLevelID() const { return _currentPlayedLevelID; }  // -1 when none waits for its end
-    void setCurrentPlayedLevelID(int level) { _currentPlayedLevelID = level; }
 
     // A blocker stands before the level that it blocks and has its number, so the first finds it.
     Node* getNode(int number) const;
@@ -62,7 +51,6 @@ private:
     void addNodes(const Xml& act);
     void fitBetweenBottleAndFriends();
     void showProgress();
-    void refreshOnce();
     void updateRewards();
     bool isWon(const RewardNode& reward) const;
     void drawPath();
@@ -70,19 +58,19 @@ private:
     void setSwirlieOnButton(bool delayed);
     void hideMark();
 
-    // Moving on.
-    void updateBlocker();
-    void updateGate();
-    void changeCurrentNode(Node* node, bool delayed = false);
-    int storyPosition(const Node* node) const;
+    // Following the player.
+    void followProgress();
+    void followGate();
+    void moveMark(bool isNew = false);
+    bool isDone() const;
+    bool isBlockerPassed() const;
+    Node* stopOfPlayer() const;
+    int stateOf(const LevelNode& level) const;
     LevelScore* recordOf(int level) const;
-    bool mayEnter(int level) const;
-    void verifyEndOfUserExperience() const;
 
     MetaGameMenuScreen& _screen;  // owns the board
     int _currentChapterID = -1;
     int _currentActID = -1;
-    int _currentPlayedLevelID = -1;
     Ref<BoardPictures> _pictures;
 
     // Everything lies over the screen's own things, but for the background below them.
@@ -93,14 +81,12 @@ private:
     Ref<Pinata> _pinata;
 
     std::vector<Ref<Node>> _allNodesButton;  // in the order of the file
-    std::vector<StoryNode> _story;           // what the player's place counts,
-    std::vector<Node*> _gameNodes;           // and the nodes of these
+    std::vector<Node*> _gameNodes;           // what the player's place counts
     BlockerNode* _blocker = nullptr;
     GateNode* _gate = nullptr;
     Node* _currentNode = nullptr;
 
     bool _isOnDisplay = false;
-    bool _isRefreshing = false, _refreshAgain = false;
     bool _showAutoEndAct = false;  // the popup that ends the act waits for the gate
 };
 

@@ -14,6 +14,7 @@
 #include "server/telemetry_manager.h"
 #include "sound/sound_manager.h"
 #include "story/mission_manager.h"
+#include "story/story.h"
 #include "story/unlock_manager.h"
 
 using namespace PopupTools;
@@ -49,27 +50,25 @@ void fillHeartBlocker(Popup& popup, const ActionArgs& args) {
     meetBlocker(TelemetryMetric::BLOCKER_HEART);
 }
 
+// It makes way for the player, who may go on at once.
+void passBlocker() {
+    const MetaGameBoard* board = currentBoard();
+    if (!board) return;
+    Story::passBlocker({board->currentChapterID(), board->currentActID()});
+    currentBoard()->refreshBoard();
+}
+
 void actionHeartPopupPayDedazir(const ActionArgs& args) {
     if (!currentBoard()) return;  // nothing could be opened
-    const int level = args[2].integer();
-    buy({.entry = args[1].object<MonetizationObject>(),
-         .give =
-             [level] {
-                 if (MetaGameBoard* board = currentBoard()) board->removeHeartBlocker(level);
-             },
-         .then =
-             [] {
-                 if (MetaGameBoard* board = currentBoard()) board->refreshBoard();
-             }});
+    buy({.entry = args[1].object<MonetizationObject>(), .then = passBlocker});
 }
 
 void actionHeartPopupPayHearts(const ActionArgs& args) {
-    MetaGameBoard* board = currentBoard();
-    if (!board) return;
+    const DataLayer::Together together;  // the price, and what it opens
+    if (!currentBoard()) return;
     if (GombleEngine::sHeartSystem->removeHearts(args[1].integer())) {
         popups().hidePopup();
-        board->removeHeartBlocker(args[2].integer());
-        DataLayer::getInstance().save();
+        passBlocker();
     } else {
         SoundManager::getInstance().playSoundById("ui_button");
         popups().showPopup(PopupManager::POPUP_NOT_ENOUGH_HEARTS);

@@ -61,18 +61,10 @@ bool isWon(const Challenge& challenge) {
     return engine().EngineScoreManager()->totalScore() > challenge.scoreToBeat();
 }
 
-// Who wins gets a heart, here and now.
 void challengeResult(Popup& popup, const ActionArgs&) {
     const Challenge* challenge = engine().EngineChallengeManager()->currentChallenge();
     if (!challenge) return;
     const bool won = isWon(*challenge);
-    TelemetryManager::addData(std::string(TelemetryMetric::CHALLENGE_COMPLETED) +
-                              (challenge->isStoryLevel() ? TelemetryMetric::CHALLENGE_SUFFIX_ORVO
-                                                         : TelemetryMetric::CHALLENGE_SUFFIX_UGC));
-    if (won) {
-        GombleEngine::sHeartSystem->addHearts(1);
-        DataLayer::getInstance().save();
-    }
     LocManager& texts = LocManager::getInstance();
     texts.registerVar("playerscore", engine().EngineScoreManager()->totalScore());
     texts.registerVar("challengerscore", challenge->scoreToBeat());
@@ -142,16 +134,8 @@ void actionResignChallenge(const ActionArgs& args) {
 
 void actionWinChallengePopupContinue() {
     MenuScreen* screen = screens()->currentMenuScreen();
-    const Ref<Challenge> challenge = engine().EngineChallengeManager()->currentChallenge();
     popups().hidePopup();
-    if (challenge && challenge->isStoryLevel()) {
-        if (TutorialManager* tutorials = engine().EngineTutorialManager()) tutorials->stopTutorial();
-        screens()->metaGameMenuScreen()->challengeComplete(*challenge);
-    }
-    if (challenge && isWon(*challenge)) {
-        engine().EngineChallengeManager()->challengeWon(challenge,
-                                                        engine().EngineScoreManager()->totalScore());
-    }
+    if (TutorialManager* tutorials = engine().EngineTutorialManager()) tutorials->stopTutorial();
     closeLevel();
     screens()->switchWindow(screen, screen);
 }
@@ -165,7 +149,6 @@ void actionWinChallengePopupRechallenge() {
     popups().showInterstitialPopup(PopupManager::Interstitial::Retry, {challenge.get()});
     popups().getInterStilialPopup()->setState(
         PopupManager::Interstitial::Retry);  // the request has set it to play
-    engine().EngineWorld()->setRetryCompletedMap(true);
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "engine/loc_manager.h"
 #include "level/score_manager.h"
 #include "level/world.h"
+#include "play/session.h"
 #include "play/bonus_level_manager.h"
 #include "player/saved_game.h"
 #include "popups/popup_group.h"
@@ -100,15 +101,12 @@ void showWaysOn(Popup& popup, bool isChallenge, int peppers) {
         versus->mSubAssetContainers_Image.front()->setVisible(!challenges);
 }
 
-// Comes before the win is written into the progress: its best is the best so far.
 void levelWin(Popup& popup, const ActionArgs&) {
     const ScoreManager& scores = *engine().EngineScoreManager();
     const std::string& state = engine().currentState();
     const bool isStory = state == GombleEngine::STATE_STORY_LEVEL;
-    const LevelScore* level = isStory ? SavedGame::getInstance().getLevelScore(
-                                            MissionManager::sCurrentChapter, MissionManager::sCurrentLevel)
-                                      : nullptr;
-    const int best = level ? int(level->score) : 0, bestPeppers = level ? int(level->pepperAmount) : 0;
+    const Session* session = engine().EngineSession();
+    const auto [best, bestPeppers] = isStory && session ? session->bestBefore() : Session::Best{};
     const int peppers = scores.numPeppersCaught();
     const bool isRecord = best > 0 && scores.totalScore() > best;
 

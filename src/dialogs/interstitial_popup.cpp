@@ -20,7 +20,7 @@
 #include "screens/meta_game_menu_screen.h"
 #include "server/data_layer.h"
 #include "server/telemetry_manager.h"
-#include "story/mission_manager.h"
+#include "story/story.h"
 #include "story/unlock_manager.h"
 #include "story/unlockables.h"
 #include "ui/ui_object_library.h"
@@ -106,18 +106,11 @@ void actionInterstitialBuy(const ActionArgs& args) {
     if (button && popup) popup->actionAbility(button->name());
 }
 
-// A level that was won before the player thought of trying again is won all the same.
 void actionInterstitialReturn() {
     InterstitialPopup* popup = popups().getInterStilialPopup();
-    World* world = engine().EngineWorld();
     if (!popup) return;
-    const bool hasWon = engine().currentState() == GombleEngine::STATE_STORY_LEVEL &&
-                        popup->state() == PopupManager::Interstitial::Retry;
-    if (hasWon || (world && world->retryCompletedMap())) {
-        if (world) world->setRetryCompletedMap(false);
-        if (MetaGameBoard* board = currentBoard()) board->completeLevel();
-    }
-    if (world && engine().EngineTutorialManager()) engine().EngineTutorialManager()->stopTutorial();
+    if (engine().EngineWorld() && engine().EngineTutorialManager())
+        engine().EngineTutorialManager()->stopTutorial();
     popup->close();
 }
 
@@ -228,7 +221,6 @@ void InterstitialPopup::play_energy_anim_finished() {
 }
 
 void InterstitialPopup::retry_energy_anim_finished() {
-    if (engine().EngineWorld()) engine().EngineWorld()->setRetryCompletedMap(true);
     if (engine().EngineMapManager()) engine().EngineMapManager()->setNextLevel(true);
 }
 
@@ -238,7 +230,6 @@ void InterstitialPopup::retries_depleted_energy_anim_finished() {
 
 void InterstitialPopup::challenge_accepted_energy_anim_finished() {
     const Ref<Challenge> challenge = std::exchange(_challenge, nullptr);
-    if (engine().EngineWorld() && _state != Source::Play) engine().EngineWorld()->setRetryCompletedMap(true);
     ChallengeManager::sendTelemetryChallengeAccepted(*challenge);
     engine().EngineChallengeManager()->acceptChallenge(challenge);
 }
@@ -264,13 +255,8 @@ void InterstitialPopup::skipLevel() {
     World* world = engine().EngineWorld();
     if (isOpen(world) && world->abilityManager())
         return world->abilityManager()->startAbility(AbilityManager::SKIP_LEVEL_ABILITY_NAME);
-    MetaGameBoard* board = currentBoard();
-    if (!board) return;
-    board->setCurrentPlayedLevelID(MissionManager::sCurrentLevel);
-    board->completeLevel();
-    engine().EngineUnlockManager()->updateUnlockables();
-    board->refreshBoard();
-    DataLayer::getInstance().save();
+    Story::skip(MissionManager::sCurrentChapter, MissionManager::sCurrentLevel);
+    if (MetaGameBoard* board = currentBoard()) board->refreshBoard();
     if (isOpen(world)) close();
 }
 

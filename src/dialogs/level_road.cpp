@@ -10,7 +10,6 @@
 #include "popups/popup_group.h"
 #include "screens/map_manager.h"
 #include "screens/menu_screen_manager.h"
-#include "screens/meta_game_menu_screen.h"
 #include "screens/profile_menu_screen.h"
 #include "server/data_layer.h"
 #include "server/level_loader.h"
@@ -27,11 +26,9 @@ void leaveLevelTo(int screen) {
     goTo(screen);
 }
 
-void finishStoryLevel(bool countsOnBoard) {
+void leaveToBoard() {
     SoundManager::getInstance().stopBgMusic();
     popups().hidePopup();
-    MetaGameMenuScreen* board = screens() ? screens()->metaGameMenuScreen() : nullptr;
-    if (countsOnBoard && board) board->levelComplete();
     leaveLevelTo(MenuScreenManager::SCREEN_METAGAME);
 }
 
@@ -70,8 +67,8 @@ void actionContinue(const ActionArgs& args) {
     const int level = maps ? int(maps->mapID) : 0;
     const std::string owner = engine().EngineMissionManager()->currentOwner;
 
-    if (state == GombleEngine::STATE_STORY_LEVEL) return finishStoryLevel(true);
-    if (state == GombleEngine::STATE_BONUS_LEVEL) return finishStoryLevel(false);
+    if (state == GombleEngine::STATE_STORY_LEVEL || state == GombleEngine::STATE_BONUS_LEVEL)
+        return leaveToBoard();
     if (state == GombleEngine::STATE_FRIEND_LEVEL) {
         addHeartFromVisit();
         return rateOrLeaveTo(MenuScreenManager::SCREEN_PROFILEMENU,

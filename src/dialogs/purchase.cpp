@@ -19,6 +19,7 @@ using namespace PopupTools;
 namespace {
 
 void finish(const Purchase& purchase) {
+    const DataLayer::Together together;
     if (purchase.then) purchase.then();
     refreshHud();
     DataLayer::getInstance().save();
@@ -29,6 +30,7 @@ void hide(const Purchase& purchase) {
 }
 
 void buyHere(const Purchase& purchase) {
+    const DataLayer::Together together;  // the price, and what it buys
     const MonetizationObject& entry = *purchase.entry;
     // The game server has the balance of this player when he is connected, and hears of it then.
     if (DedazirTransfer::getInstance().isPremiumCurrencyApplication()) {

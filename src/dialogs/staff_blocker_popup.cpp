@@ -11,7 +11,7 @@
 #include "engine/value.h"
 #include "server/login.h"
 #include "social/social_network.h"
-#include "story/mission_manager.h"
+#include "story/story.h"
 
 using namespace PopupTools;
 
@@ -128,7 +128,9 @@ void StaffBlockerPopup::askFriend() {
 }
 
 void StaffBlockerPopup::clearBlocker() {
-    MetaGameBoard* board = currentBoard();
-    if (board && _blockerNode) board->removeHeartBlocker(_blockerNode->level());
+    if (MetaGameBoard* board = _blockerNode ? currentBoard() : nullptr) {
+        Story::passBlocker({board->currentChapterID(), board->currentActID()});
+        board->refreshBoard();
+    }
     popups().hidePopup();
 }

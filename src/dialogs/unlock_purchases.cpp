@@ -14,8 +14,10 @@
 #include "popups/popup_group.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
+#include "screens/story_news.h"
 #include "server/data_layer.h"
 #include "story/mission_manager.h"
+#include "story/story.h"
 #include "story/unlock_manager.h"
 
 using namespace PopupTools;
@@ -73,7 +75,8 @@ void actionBuyTheme(const ActionArgs& args) {
          .give = [chapter] { engine().EngineUnlockManager()->forceUnlockTheme(chapter); },
          .then =
              [] {
-                 engine().EngineUnlockManager()->updateUnlockables(true);
+                 Story::goOn();
+                 tellStoryNewsAtOnce();
                  refreshPalette();
              }});
 }
@@ -113,13 +116,12 @@ void actionBuyCharacter(const ActionArgs& args) {
     const Popup* popup = popups().getPopup(PopupManager::POPUP_CHAR_UNLOCK);
     const Ref<UnlockableCharacter> rule = popup ? popup->arg().object<UnlockableCharacter>() : nullptr;
     if (!rule) return;
-    const bool isOnBoard = screens() && screens()->currentMenuScreen() == screens()->metaGameMenuScreen();
     buy({.entry = args[1].object<MonetizationObject>(),
-         .give =
-             [=] { engine().EngineUnlockManager()->forceUnlockCharacter(rule->characterID(), isOnBoard); },
+         .give = [rule] { engine().EngineUnlockManager()->forceUnlockCharacter(rule->characterID()); },
          .then =
              [] {
-                 engine().EngineUnlockManager()->updateUnlockables(true);
+                 Story::goOn();
+                 tellStoryNewsAtOnce();
                  if (MetaGameBoard* board = currentBoard()) board->refreshBoard();
              }});
 }
@@ -140,7 +142,9 @@ void actionActSkipPeppers() {
     buy({.entry = forSale(MonetizationLibrary::END_GATE),
          .then =
              [] {
-                 if (MetaGameBoard* board = currentBoard()) board->autoComplete();
+                 const MetaGameBoard* board = currentBoard();
+                 if (board) Story::openGate({board->currentChapterID(), board->currentActID()});
+                 if (board) currentBoard()->refreshBoard();
              },
          .closesPopup = false});
 }

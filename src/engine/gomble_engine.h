@@ -35,6 +35,7 @@ class PopupManager;
 class PromoBundleManager;
 class ResizeManager;
 class ScoreManager;
+class Session;
 class SignIn;
 class TouchManager;
 class TutorialManager;
@@ -120,6 +121,7 @@ public:
     NotificationEngine* EngineNotification() const { return manager<NotificationEngine>(); }
     MouseManager* EngineMouseManager() const { return manager<MouseManager>(); }
     TouchManager* EngineTouchManager() const { return manager<TouchManager>(); }
+    Session* EngineSession() const { return manager<Session>(); }
     UIBook* EngineUIBook() const { return manager<UIBook>(); }
     Random& RandomizerClass() { return _randomizer; }  // for presents and offers
 
@@ -168,7 +170,6 @@ public:
     // Launches a level of the kind that the state names, and closes it.
     void requestWorldLaunch();
     void requestWorldDestruction();
-    void showWinScreen();  // once it is won
 
     // The ways into the game, and back to its start: see SignIn.
     void connectToFacebook();
@@ -224,7 +225,7 @@ private:
                Owned<DailyRewardManager>, Owned<TutorialManager>, Owned<MonetizationManager>,
                Owned<PromoBundleManager>, Owned<ChallengeManager>, Owned<ResizeManager>,
                Owned<ABFeatureManager>, Owned<ScoreManager>, Owned<NotificationEngine>, Owned<MouseManager>,
-               Owned<TouchManager>, Owned<KeyManager>, Owned<UIBook>, Owned<SignIn>>
+               Owned<TouchManager>, Owned<KeyManager>, Owned<UIBook>, Owned<SignIn>, Owned<Session>>
         _managers;
 
     Random _randomizer{uint32_t(Clock::sinceEpoch())};

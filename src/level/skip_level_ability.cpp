@@ -3,7 +3,6 @@
 #include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "animation/particle_engine.h"
-#include "board/meta_game_board.h"
 #include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
 #include "level/ability_manager.h"
@@ -12,8 +11,6 @@
 #include "level/world.h"
 #include "play/tutorial_manager.h"
 #include "play/ui_manager.h"
-#include "popups/popup_manager.h"
-#include "server/data_layer.h"
 #include "sound/sound_manager.h"
 
 using namespace RenderDimensions;
@@ -111,8 +108,5 @@ void SkipLevelAbility::skipLevelAnimFinished() {
     _skipAnimRenderEntity->animate(AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
     _world->abilityManager()->stopAllAbilities();
 
-    if (MetaGameBoard* board = currentBoard()) board->completeLevel();
-    DataLayer::getInstance().save();
-    if (PopupManager* popups = engine().EnginePopupManager()) popups->callAction("actionContinue", {});
-    _world->dispatchEvent(World::LEVEL_WON);
+    _world->dispatchEvent(World::SKIPPED);
 }

@@ -313,6 +313,6 @@ void World::stateChanged() {
     _collisionManager->removeEventListeners();
     if (_state != STATE_END) return;
     if (TutorialManager* tutorials = engine().EngineTutorialManager()) tutorials->stopTutorial();
-    engine().showWinScreen();
+    if (_abilityManager) _abilityManager->stopAllAbilities();
     dispatchEvent(LEVEL_WON);
 }

@@ -51,8 +51,10 @@ public:
     static constexpr double NORMAL_REINITIALIZE_DELAY = 800;
     static constexpr double SLOW_REINITIALIZE_DELAY = 2000;  // from the landing to the result
 
-    // Raised on the world: the level is drawn and can be played; it has been won.
+    // Raised on the world: the level is drawn and can be played; how it ends; it is over, and its result is due.
     static constexpr const char* LEVEL_SHOWN = "level_shown";
+    static constexpr const char* LANDED = "landed";    // on the exit: nothing can go wrong any more
+    static constexpr const char* SKIPPED = "skipped";  // the family has flown over it
     static constexpr const char* LEVEL_WON = "level_won";
 
     World();
@@ -156,8 +158,6 @@ public:
     void setUILoaded(bool loaded) { _isUILoaded = loaded; }
     bool isMapLoaded() const { return _isMapLoaded; }
     void setMapLoaded(bool loaded) { _isMapLoaded = loaded; }
-    bool retryCompletedMap() const { return _retryCompletedMap; }
-    void setRetryCompletedMap(bool retry) { _retryCompletedMap = retry; }
 
 private:
     void beginLoad(const char* state);
@@ -214,7 +214,6 @@ private:
     bool _worldEntitiesLoaded = false;
     bool _isUILoaded = false;
     bool _isMapLoaded = false;
-    bool _retryCompletedMap = false;
 
     Ref<Timer> _endOfTryTimer;
     double _waitingTimer = 0;  // milliseconds; below 0 once the interstitial popup has been shown

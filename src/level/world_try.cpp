@@ -178,6 +178,7 @@ void World::beginWinTimer(double delay) {
     if (_endOfTryTimer) return;
     pauseWorld();
     _endOfTryTimer = Timer::after(delay, whileAlive(this, [this] { setState(STATE_END); }));
+    dispatchEvent(LANDED);
     if (engine().currentState() == GombleEngine::STATE_EDITOR)
         loadSingleAsset(ObjectLibrary::RED_PEPPER, 0, whileAlive(this, [this] { createPeppers(); }));
 }

@@ -91,7 +91,6 @@ void BonusLevelManager::launchBonusLevel() {
 void BonusLevelManager::actionTryLaunchBonusLevel(const ActionArgs& args) {
     if (!ProgressBarManager::getInstance().isBonusButtonActive()) return;
     if (canLaunchBonusLevel()) {
-        currentBoard()->setCurrentPlayedLevelID(MissionManager::BONUS_LEVEL_NUMBER);
         tryLaunchBonusLevel();
     } else if (engine().isInNavigationMenu()) {
         engine().EnginePopupManager()->showPopup(PopupManager::POPUP_BONUS_REQ_PEPPERS, args);

@@ -33,7 +33,11 @@ void removeRequest(const Challenge& challenge) {
 }  // namespace
 
 void ChallengeManager::addChallenge(Challenge::Terms terms) {
-    _challenges.push_back(make<Challenge>(std::move(terms)));
+    if (!isSettled(terms)) _challenges.push_back(make<Challenge>(std::move(terms)));
+}
+
+bool ChallengeManager::isSettled(const Challenge::Terms& terms) const {
+    return std::ranges::find(_settled, std::pair(terms.challengerFacebookID, terms.mapID)) != _settled.end();
 }
 
 std::vector<Ref<Challenge>> ChallengeManager::getOldestChapterChallenges(int chapter) const {
@@ -102,7 +106,7 @@ void ChallengeManager::challengeWon(const Ref<Challenge>& challenge, int newScor
 void ChallengeManager::remove(const Ref<Challenge>& challenge) {
     const Ref<Challenge> removed = challenge;  // the caller may show it from the list
     std::erase(_challenges, removed);
-    _currentChallenge = nullptr;
+    _settled.emplace_back(removed->challengerFacebookID(), removed->mapID());
     ChallengeTransfer::getInstance().resignChallenge([](bool) {}, removed->challengerFacebookID(),
                                                      removed->mapID());
     if (MetaGameBoard* board = currentBoard()) board->updateChallenges();

@@ -8,7 +8,7 @@
 // Friends challenge each other on levels: what has been received, and which one is played.
 class ChallengeManager final : public Object {
 public:
-    void addChallenge(Challenge::Terms terms);
+    void addChallenge(Challenge::Terms terms);  // but for those that were won or resigned in this run
     void clearChallenges() { _challenges.clear(); }
     const std::vector<Ref<Challenge>>& getAllChallenges() const { return _challenges; }
     std::vector<Ref<Challenge>> getOldestChapterChallenges(int chapter) const;
@@ -39,9 +39,12 @@ public:
 private:
     void challengeFriend(const NewChallenge& challenge, const Xml& level);
     void remove(const Ref<Challenge>& challenge);
+    bool isSettled(const Challenge::Terms& terms) const;
 
     std::vector<Ref<Challenge>> _challenges;
     Ref<Challenge> _currentChallenge;
     bool _storyLevelChallenge = false;
     std::vector<std::string> _challengedFriendIds;
+    // Whose, and which level: the game server may name them until it has removed them.
+    std::vector<std::pair<std::string, int>> _settled;
 };

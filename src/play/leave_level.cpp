@@ -3,12 +3,10 @@
 #include "engine/gomble_engine.h"
 #include "level/ability_manager.h"
 #include "level/world.h"
-#include "play/challenge_manager.h"
 #include "play/tutorial_manager.h"
 #include "play/ui_manager.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_screen_manager.h"
-#include "screens/meta_game_menu_screen.h"
 
 namespace {
 
@@ -62,17 +60,12 @@ void UiManager::goBackToTopWeeklyScreen() {
     leaveFor(MenuScreenManager::SCREEN_TOPWEEKLY);
 }
 
-// A level that was won and is played once more counts all the same.
 void UiManager::leaveStoryLevel() {
-    if (_world->retryCompletedMap()) screens().metaGameMenuScreen()->levelComplete();
     if (TutorialManager* tutorials = engine().EngineTutorialManager()) tutorials->stopTutorial();
     goBackMetagameScreen();
 }
 
 void UiManager::leaveChallenge() {
-    const Ref<Challenge> challenge = engine().EngineChallengeManager()->currentChallenge();
-    if (challenge && challenge->isStoryLevel() && _world->retryCompletedMap())
-        screens().metaGameMenuScreen()->challengeComplete(*challenge);
     engine().requestWorldDestruction();
     screens().switchWindow(screens().currentMenuScreen(), screens().currentMenuScreen());
 }

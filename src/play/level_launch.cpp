@@ -1,4 +1,4 @@
-// How the root brings a level up, ends a won one and takes it down again.
+// How the root brings a level up and takes it down again.
 
 #include "engine/gomble_engine.h"
 #include "level/ability_manager.h"
@@ -10,8 +10,8 @@
 #include "platform/app.h"
 #include "play/bonus_level_manager.h"
 #include "play/challenge_manager.h"
-#include "play/game_time.h"
 #include "player/saved_game.h"
+#include "play/session.h"
 #include "popups/popup_manager.h"
 #include "screens/map_manager.h"
 #include "server/data_layer.h"
@@ -33,30 +33,6 @@ void countLaunch() {
         TelemetryManager::addData(TelemetryMetric::SCREEN_PLAY_LEVEL);
 }
 
-void saveWin(int chapter, int act, int level) {
-    SavedGame::getInstance().saveGameScore(
-        chapter, act, level, engine().EngineScoreManager()->numPeppersCaught(),
-        int(engine().EngineWorld()->gameTime()->getTotalTime()), engine().EngineScoreManager()->totalScore());
-    DataLayer::getInstance().save();
-}
-
-// Wins of the story count, also in a challenge on a level that the player has reached.
-void saveWin() {
-    BonusLevelManager* bonus = engine().EngineBonusLevelManager();
-    if (engine().currentState() == GombleEngine::STATE_STORY_LEVEL) {
-        saveWin(MissionManager::sCurrentChapter, MissionManager::sCurrentAct, MissionManager::sCurrentLevel);
-        if (bonus) bonus->tryAddBonusLevel();
-    } else if (engine().currentState() == GombleEngine::STATE_BONUS_LEVEL) {
-        if (bonus) bonus->openRewardBoxes();
-        DataLayer::getInstance().save();
-    } else if (engine().isValidStoryMode()) {
-        const Challenge& challenge = *engine().EngineChallengeManager()->currentChallenge();
-        const int chapter = challenge.storyChapterID(), level = challenge.storyLevelID();
-        if (SavedGame::getInstance().isLevelUnlocked(chapter, level))
-            saveWin(chapter, MissionManager::actOf(level), level);
-    }
-}
-
 }  // namespace
 
 void GombleEngine::requestWorldLaunch() {
@@ -73,41 +49,16 @@ void GombleEngine::initializeWorld() {
     for (int file : {PopupManager::BUNDLE_HUD, PopupManager::BUNDLE_ENDGAME})
         if (EnginePopupManager()) EnginePopupManager()->loadPopupBundle(file);
     install(make<World>());
+    install(make<Session>(*EngineWorld()));
     install(make<MouseManager>(App::get().stage(), _contentSprite.get()));
     install(make<TouchManager>(App::get().stage(), _contentSprite.get()));
     install(make<GraphicEngine>());
     _contentSprite->addChild(WorldGraphicEngine());
 }
 
-void GombleEngine::showWinScreen() {
-    struct Ending {
-        const char* level;
-        bool isScored;
-        const char* popup;
-    };
-    static constexpr Ending ENDINGS[] = {
-        {STATE_STORY_LEVEL, true, PopupIds::POPUP_LEVEL_WIN},
-        {STATE_FRIEND_LEVEL, true, PopupIds::POPUP_LEVEL_WIN},
-        {STATE_FEATURED_LEVEL, true, PopupIds::POPUP_LEVEL_WIN},
-        {STATE_TOPWEEKLY_LEVEL, true, PopupIds::POPUP_LEVEL_WIN},
-        {STATE_CHALLENGE_LEVEL, true, PopupIds::POPUP_WIN_CHALLENGE},
-        {STATE_BONUS_LEVEL, false, PopupIds::POPUP_BONUS_LEVEL_REWARDS},
-        {STATE_EDITOR, false, PopupIds::POPUP_SAVE_LEVEL},
-    };
-    if (AbilityManager* abilities = EngineWorld()->abilityManager()) abilities->stopAllAbilities();
-    for (const Ending& ending : ENDINGS) {
-        if (_currentState != ending.level) continue;
-        if (ending.isScored) EngineScoreManager()->computeScore();
-        // Before it is saved: the popup compares the score with the best one so far.
-        if (PopupManager* popups = EnginePopupManager()) popups->showPopup(ending.popup);
-        saveWin();
-    }
-}
-
 void GombleEngine::requestWorldDestruction() {
     World* world = EngineWorld();
     world->setState(World::STATE_CLOSED);
-    world->setRetryCompletedMap(false);
     world->clearWorld();
     world->cleanUpWorldManagers();
 }

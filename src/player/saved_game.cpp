@@ -44,7 +44,7 @@ SavedGame& SavedGame::getInstance() {
 
 void SavedGame::saveGameScore(int chapter, int act, int level, int peppers, int time, int score) {
     LevelScore* best = getLevelScore(chapter, level);
-    if (!best || !MissionManager::isStoryLevelPlayed()) return;
+    if (!best) return;
     if (best->pepperAmount < peppers) best->pepperAmount = peppers;
     if (best->time > time || best->time <= 0) best->time = time;
     if (best->score < score) {
@@ -76,11 +76,11 @@ LevelScore* SavedGame::getLevelScore(int chapter, int level) {
 }
 
 LevelScore* SavedGame::levelAt(int index) {
-    return index >= 0 && index < getLevelCount() ? &_progress.levels[index] : nullptr;
+    return index >= 0 && index < getLevelCount() ? &_progress->levels[index] : nullptr;
 }
 
 MetagameData* SavedGame::getAct(int chapter, int act) {
-    return isIn(chapter, CHAPTERS) && isIn(act, ACTS) ? &_progress.acts[(chapter - 1) * ACTS + act - 1]
+    return isIn(chapter, CHAPTERS) && isIn(act, ACTS) ? &_progress->acts[(chapter - 1) * ACTS + act - 1]
                                                       : nullptr;
 }
 
@@ -109,7 +109,6 @@ bool SavedGame::isActCompleted(int chapter, int act) {
 void SavedGame::completeAct(int chapter, int act) {
     MetagameData* record = getAct(chapter, act);
     if (!record || record->isCompleted) return;
-    SoundManager::getInstance().playUnlockSound();
     record->isCompleted = true;
     setStoryNodePosition(0);
     setActBlockerUnlocked(false);
@@ -202,18 +201,18 @@ void SavedGame::removeHearts(int count) {
 
 int SavedGame::getDedazir() const {
     return DedazirTransfer::getInstance().isUsingPremiumCurrency() ? _serverDedazir
-                                                                   : int(_progress.player.numberDedazir);
+                                                                   : int(_progress->player.numberDedazir);
 }
 
 void SavedGame::setDedazir(int count) {
     if (DedazirTransfer::getInstance().isUsingPremiumCurrency()) _serverDedazir = count;
-    _progress.player.numberDedazir = count;
+    _progress->player.numberDedazir = count;
 }
 
 void SavedGame::addDedazir(int count) {
     SoundManager::getInstance().playDinerosAdd();
     if (DedazirTransfer::getInstance().isUsingPremiumCurrency()) _serverDedazir += count;
-    _progress.player.numberDedazir = _progress.player.numberDedazir + count;
+    _progress->player.numberDedazir = _progress->player.numberDedazir + count;
 }
 
 void SavedGame::removeDedazir(int count) {
@@ -222,20 +221,20 @@ void SavedGame::removeDedazir(int count) {
         _serverDedazir = std::max(0, _serverDedazir - count);
         DedazirTransfer::getInstance().spendDedazir([](bool) {}, unsigned(count));
     }
-    _progress.player.numberDedazir = std::max(0, _progress.player.numberDedazir - count);
+    _progress->player.numberDedazir = std::max(0, _progress->player.numberDedazir - count);
 }
 
 void SavedGame::setLastTimePlayed(double time, bool markChanged) {
-    store(_progress.player.lastTimePlayed, time, markChanged);
+    store(_progress->player.lastTimePlayed, time, markChanged);
 }
 
 void SavedGame::setDailyRewardDateTime(double time, bool markChanged) {
-    store(_progress.player.dailyRewardDateTime, time, markChanged);
+    store(_progress->player.dailyRewardDateTime, time, markChanged);
 }
 
 SavedGame::Flags SavedGame::getCharacterLock() const {
     Flags locks;
-    for (const CharacterLock& known : CHARACTER_LOCKS) locks[known.character] = _progress.player.*known.lock;
+    for (const CharacterLock& known : CHARACTER_LOCKS) locks[known.character] = _progress->player.*known.lock;
     return locks;
 }
 
@@ -245,18 +244,18 @@ void SavedGame::setCharacterLock(const Flags& locks) {
 
 bool SavedGame::isCharacterLock(const std::string& character) const {
     for (const CharacterLock& known : CHARACTER_LOCKS)
-        if (character == known.character) return _progress.player.*known.lock;
+        if (character == known.character) return _progress->player.*known.lock;
     return true;
 }
 
 void SavedGame::saveCharacterLock(const std::string& character, bool locked) {
     for (const CharacterLock& known : CHARACTER_LOCKS)
-        if (character == known.character) _progress.player.*known.lock = locked;
+        if (character == known.character) _progress->player.*known.lock = locked;
 }
 
 bool SavedGame::areCharacterAllLock() const {
     return std::ranges::all_of(
-        CHARACTER_LOCKS, [this](const CharacterLock& known) -> bool { return _progress.player.*known.lock; });
+        CHARACTER_LOCKS, [this](const CharacterLock& known) -> bool { return _progress->player.*known.lock; });
 }
 
 bool SavedGame::isSocialElementLock(const std::string& name) const {
@@ -267,8 +266,8 @@ bool SavedGame::isSocialElementLock(const std::string& name) const {
 }
 
 std::vector<bool> SavedGame::getEditorThemeUnlock() const {
-    return std::vector<bool>(_progress.unlock.unlockedEditorTheme.begin(),
-                             _progress.unlock.unlockedEditorTheme.end());
+    return std::vector<bool>(_progress->unlock.unlockedEditorTheme.begin(),
+                             _progress->unlock.unlockedEditorTheme.end());
 }
 
 void SavedGame::setEditorThemeUnlock(const std::vector<bool>& flags) {
@@ -276,9 +275,9 @@ void SavedGame::setEditorThemeUnlock(const std::vector<bool>& flags) {
 }
 
 void SavedGame::saveEditorThemeUnlock(int chapter, bool flag) {
-    if (isIn(chapter, CHAPTERS)) _progress.unlock.unlockedEditorTheme[chapter - 1] = flag;
+    if (isIn(chapter, CHAPTERS)) _progress->unlock.unlockedEditorTheme[chapter - 1] = flag;
 }
 
 void SavedGame::setCustomMapPosition(std::vector<int> ids) {
-    _progress.map.customMapPosition = MapData::asShelf(std::move(ids));
+    _progress->map.customMapPosition = MapData::asShelf(std::move(ids));
 }

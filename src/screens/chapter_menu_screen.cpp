@@ -20,6 +20,7 @@
 #include "server/telemetry_manager.h"
 #include "social/social_network.h"
 #include "story/mission_manager.h"
+#include "story/story.h"
 #include "story/unlock_manager.h"
 #include "story/unlockables.h"
 #include "ui/loading_animation.h"
@@ -54,7 +55,6 @@ void ChapterMenuScreen::onDisplay() {
     if (!_chapterContainer || !_bottomButtonContainer) return;
     noteFirstShow(&SavedGame::getChapterMenuScreenShowedOnce, &SavedGame::setChapterMenuScreenShowedOnce,
                   TelemetryMetric::SHOWED_ONCE_CHAPTER_SCREEN);
-    engine().EngineUnlockManager()->updateUnlockables();
     showLocks();
     _chapterContainer->enableInteractions(true);
     _bottomButtonContainer->enableInteractions(true);
@@ -93,12 +93,11 @@ void ChapterMenuScreen::showFriends() {
 
 // Each act shows whoever is best there: those that are open, and the one that comes next.
 void ChapterMenuScreen::onFriendScores() {
-    const MissionManager& missions = *engine().EngineMissionManager();
-    const auto next =
-        MissionManager::getNextChapterAndAct(missions.inProgressChapterID, missions.inProgressActID);
+    const Story::Act here = Story::actInProgress().value_or(Story::Act{-1, -1});
+    const Story::Act next = MissionManager::getNextChapterAndAct(here.chapter, here.act);
     for (const auto& portrait : _chapterContainer->friendImages()) {
         const int chapter = portrait->chapter(), act = portrait->act();
-        const bool isNext = next == MissionManager::ActPlace{chapter, act};
+        const bool isNext = next == Story::Act{chapter, act};
         if (!isNext && !engine().EngineUnlockManager()->isActUnlock(chapter, act)) continue;
         const PlayerScore* best = _leaderBoard->getBestScore(chapter, act);
         if (!best || best->score() == 0) continue;

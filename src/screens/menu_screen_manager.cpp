@@ -23,6 +23,7 @@
 #include "screens/menu_habits.h"
 #include "screens/meta_game_menu_screen.h"
 #include "screens/profile_menu_screen.h"
+#include "screens/story_news.h"
 #include "screens/story_screen.h"
 #include "screens/top_weekly_menu_screen.h"
 #include "server/data_layer.h"
@@ -255,6 +256,7 @@ void MenuScreenManager::removeCurrentMenu(MenuScreen* screen) {
 void MenuScreenManager::update(double milliseconds) {
     const Ref<MenuScreen> screen = _currentMenuScreen;
     screen->update(milliseconds);
+    tellStoryNews();
 }
 
 MenuScreen* MenuScreenManager::getScreen(const std::string& name) const {

@@ -17,6 +17,7 @@
 #include "server/login.h"
 #include "server/telemetry_manager.h"
 #include "story/mission_manager.h"
+#include "story/story.h"
 #include "story/unlock_manager.h"
 #include "story/unlockables.h"
 #include "ui/loading_animation.h"
@@ -63,7 +64,6 @@ void MetaGameMenuScreen::onDisplay() {
     _metagameBoard->onDisplay();
     engine().setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
     _metagameBoard->handleSkullAnimFinish();
-    engine().EngineUnlockManager()->updateUnlockables();
     _metagameBoard->refreshBoard();
     popups().loadPopupBundle(PopupManager::BUNDLE_TUTORIAL);
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->display(this);
@@ -126,7 +126,6 @@ void MetaGameMenuScreen::playLevel(const ActionArgs& args) {
     noteFirstLaunch(_metagameBoard->currentChapterID(), _metagameBoard->currentActID(), level);
     engine().setCurrentState(GombleEngine::STATE_STORY_LEVEL);
     engine().EngineMapManager()->setLevel(uint32_t(level), MenuScreen::SCREENTYPE_METAGAME);
-    _metagameBoard->setCurrentPlayedLevelID(level);
 }
 
 void MetaGameMenuScreen::playChallenge(const ActionArgs& args) {
@@ -134,26 +133,10 @@ void MetaGameMenuScreen::playChallenge(const ActionArgs& args) {
     if (!challenge) return;
     if (challenge->isStoryLevel()) {
         const int level = challenge->storyLevelID();
-        _metagameBoard->setCurrentPlayedLevelID(level);
-        noteFirstLaunch(challenge->storyChapterID(), MissionManager::actOf(level), level);
+            noteFirstLaunch(challenge->storyChapterID(), MissionManager::actOf(level), level);
     }
     engine().setCurrentState(GombleEngine::STATE_CHALLENGE_LEVEL);
     engine().EngineChallengeManager()->acceptChallenge(challenge);
-}
-
-void MetaGameMenuScreen::challengeComplete(const Challenge& challenge) {
-    const MissionManager& missions = *engine().EngineMissionManager();
-    if (challenge.storyChapterID() != missions.inProgressChapterID ||
-        challenge.storyLevelID() != missions.inProgressLevelID)
-        return;
-    if (_metagameBoard->currentChapterID() == MissionManager::sCurrentChapter &&
-        _metagameBoard->currentActID() == MissionManager::sCurrentAct) {
-        _metagameBoard->setCurrentPlayedLevelID(challenge.storyLevelID());
-        return levelComplete();
-    }
-    SavedGame& progress = SavedGame::getInstance();
-    progress.setIsLevelCompleted(challenge.storyChapterID(), challenge.storyLevelID(), true);
-    progress.setStoryNodePosition(progress.getStoryNodePosition() + 1);
 }
 
 void MetaGameMenuScreen::noteFirstLaunch(int chapter, int act, int level) {
@@ -207,8 +190,10 @@ void MetaGameMenuScreen::actionCharacterReward(const ActionArgs& args) {
 }
 
 void MetaGameMenuScreen::gateAction(const ActionArgs& args) {
-    _metagameBoard->areGateRequirementsMet() ? _metagameBoard->autoComplete()
-                                             : popups().showPopup(PopupManager::POPUP_ACT_LOCKED, args);
+    const Story::Act act{_metagameBoard->currentChapterID(), _metagameBoard->currentActID()};
+    if (!Story::areGateRequirementsMet(act)) return popups().showPopup(PopupManager::POPUP_ACT_LOCKED, args);
+    Story::openGate(act);
+    _metagameBoard->refreshBoard();
 }
 
 // What players build, share and send each other needs the game server.

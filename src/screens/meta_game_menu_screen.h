@@ -3,7 +3,7 @@
 #include "board/meta_game_board.h"
 #include "screens/menu_screen.h"
 
-// The screen that shows an act's board. From here levels are started, and here their win counts.
+// The screen that shows an act's board. From here levels are started.
 class MetaGameMenuScreen final : public MenuScreen {
 public:
     MetaGameMenuScreen(const Xml& data, const std::string& name);
@@ -38,9 +38,6 @@ public:
     void showTutorial(int level);
     // Null for a level that was won: who plays it again knows what it teaches.
     const LevelNode* lessonsOf(int level) const;
-    void levelComplete() { _metagameBoard->completeLevel(); }  // the level that was played last is won
-    // A challenge on the level that the player has to finish next finishes it, won or lost.
-    void challengeComplete(const Challenge& challenge);
 
 private:
     const NamedActions& namedActions() const override;

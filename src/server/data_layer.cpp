@@ -56,6 +56,7 @@ void DataLayer::load() {
     std::string unreadable;
     if (_personalOperations.xmlLoad(&unreadable)) {
         mPersonalData = _personalOperations.xmlData();
+        SavedGame::getInstance().startAnew();
         ProgressDocument::read(mPersonalData, SavedGame::getInstance().progress());
         readPendingPurchases(mPersonalData);
     } else if (unreadable.empty()) {
@@ -80,6 +81,7 @@ void DataLayer::initializePersonalData() {
         newPlayer.settings.languageSettings = language;
     mPersonalData = Xml::create(ProgressDocument::ROOT);
     ProgressDocument::write(newPlayer, mPersonalData);
+    SavedGame::getInstance().startAnew();
     ProgressDocument::read(mPersonalData, SavedGame::getInstance().progress());
     for (const FamilyAbility& ability : ABILITIES) ability.addCharges(startAmount(ability.startAmount));
     tell(FileEventLibrary::DATA_INITIALIZED_EVENT);
@@ -99,7 +101,13 @@ void DataLayer::localDataReset() {
     player.append("levelPath", Login::getInstance().mLevelPath);
 }
 
+DataLayer::Together::~Together() {
+    DataLayer& data = getInstance();
+    if (--data._together == 0 && std::exchange(data._isSaveDue, false)) data.save();
+}
+
 void DataLayer::save() {
+    if (_together > 0) return void(_isSaveDue = true);
     saveLocalData([this](bool isWritten) {
         if (isWritten) tell(FileEventLibrary::XML_SAVED_EVENT);
     });

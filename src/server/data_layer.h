@@ -29,6 +29,15 @@ public:
     // goes on; "xml_saved" tells when it is on the disk, and again when the game server has
     // heard of everything.
     void save();
+    // What belongs together is saved together: while one of these lives, saves wait, and the end of the
+    // outermost one brings them all in one.
+    class Together {
+    public:
+        Together() { ++getInstance()._together; }
+        ~Together();
+        Together(const Together&) = delete;
+        Together& operator=(const Together&) = delete;
+    };
     // Asks the game server for presents, hearts, helpers and challenges. Tells
     // "social_data_loaded" when all are there.
     void socialTransfertFromServer();
@@ -67,6 +76,8 @@ private:
     void onEmptyMap(Event& event);
     void onNoEmptyMap(Event& event);
 
+    int _together = 0;        // how many of them live
+    bool _isSaveDue = false;  // at the end of the outermost
     StorageOperations _personalOperations{PROGRESS_FILE};
     Xml _localCopy;                       // while the server's copy comes: that of this machine
     bool _isServerCopyLeftAlone = false;  // it is newer, and couldn't be read

@@ -59,11 +59,6 @@ public:
 
     std::string currentOwner;  // of the player's level that is played
 
-    // The act in progress and the level on which the player's mark stands.
-    int inProgressChapterID = -1;
-    int inProgressActID = -1;
-    int inProgressLevelID = -1;
-
 private:
     void onLevelLoaded(Event& event);
     void onLevelFailed(Event& event);

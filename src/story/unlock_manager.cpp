@@ -1,18 +1,12 @@
 #include "story/unlock_manager.h"
 
-#include "board/meta_game_board.h"
 #include "economy/staff_manager.h"
 #include "engine/gomble_engine.h"
 #include "platform/lower_case.h"
-#include "player/chapter_data.h"
 #include "player/saved_game.h"
-#include "screens/ticker_manager.h"
-#include "server/data_layer.h"
-#include "story/mission_manager.h"
-#include "story/story_node.h"
+#include "story/story.h"
 
 #include <algorithm>
-#include <optional>
 
 namespace {
 
@@ -31,34 +25,9 @@ std::vector<Ref<T>> makeAll(const Xml& group, const char* element) {
     return all;
 }
 
-template <class T>
-void updateAll(const std::vector<Ref<T>>& list, bool feedback) {
-    for (const Ref<T>& item : list) {
-        if (!item->alreadyUnlocked()) item->isUnlock(feedback);
-    }
-}
-
-// Opens the levels up to the player's place on the board; those before it are won.
-void walkActInProgress(int chapter, int act) {
-    SavedGame& saved = SavedGame::getInstance();
-    MissionManager* missions = engine().EngineMissionManager();
-    missions->inProgressChapterID = chapter;
-    missions->inProgressActID = act;
-    if (!GombleEngine::sChapterData) return;
-    const std::vector<StoryNode> nodes =
-        StoryNode::ofAct(GombleEngine::sChapterData->getMetaGameData(chapter - 1)->xmlDataObject(), act);
-    const int place = std::max(0, saved.getStoryNodePosition());
-    for (int i = 0; i <= place && i < int(nodes.size()); ++i) {
-        const StoryNode& node = nodes[size_t(i)];
-        if (!node.isLevel()) continue;
-        saved.unlockLevel(chapter, node.level);
-        if (i < place) saved.setIsLevelCompleted(chapter, node.level, true);
-        if (i == place) missions->inProgressLevelID = node.level;
-    }
-}
-
-void refreshBoardOfScreen() {
-    if (MetaGameBoard* board = currentBoard()) board->refreshBoard();
+// What no rule names is open.
+bool isOpen(const Unlockable* rule) {
+    return !rule || rule->isUnlock();
 }
 
 }  // namespace
@@ -77,6 +46,7 @@ void UnlockManager::loadUnlockables() {
     _characters = makeAll<UnlockableCharacter>(_unlockData.child("Characters"), "Character");
     _socialElements = makeAll<UnlockableSocialElement>(_unlockData.child("SocialElements"), "SocialElement");
     _themes = makeAll<UnlockableTheme>(_bundleData, "Chapter");
+    _news.clear();
     StaffManager::getInstance().clear();  // those of the player who was here before
     for (const Ref<UnlockableLevel>& level : _levels) {
         if (level->staffMembers() == 0) continue;
@@ -86,90 +56,73 @@ void UnlockManager::loadUnlockables() {
 }
 
 void UnlockManager::initializeUnlockable() {
-    SavedGame& saved = SavedGame::getInstance();
-    std::optional<MissionManager::ActPlace> inProgress;
-    for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
-        for (int level = 1; level <= MissionManager::AMOUNT_LEVELS_PER_CHAPTER; ++level) {
-            if (!isActComplete(chapter, MissionManager::actOf(level))) continue;
-            saved.setIsLevelCompleted(chapter, level, true);
-            saved.unlockLevel(chapter, level);
-        }
-    }
-    // The player's place belongs to the first open act. The next one may be open, too, when
-    // the game ended before the board could say so.
-    for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS && !inProgress; ++chapter) {
-        for (int act = 1; act <= MissionManager::AMOUNT_ACTS_PER_CHAPTER && !inProgress; ++act) {
-            if (!isActComplete(chapter, act) && isActUnlock(chapter, act)) inProgress = {chapter, act};
-        }
-    }
-    if (inProgress) walkActInProgress(inProgress->chapter, inProgress->act);
-
+    const SavedGame& saved = SavedGame::getInstance();
     for (const Ref<UnlockableCharacter>& character : _characters) {
-        if (!saved.isCharacterLock(character->characterID())) character->unlock(false);
+        if (!saved.isCharacterLock(character->characterID())) character->unlock();
     }
     for (const Ref<UnlockableSocialElement>& element : _socialElements) {
-        if (!saved.isSocialElementLock(element->socialElementName())) element->unlock(false);
+        if (!saved.isSocialElementLock(element->socialElementName())) element->unlock();
     }
-    updateUnlockables(false);
+    Story::restore();
+    openEarned(false);
 }
 
-void UnlockManager::updateUnlockables(bool feedback) {
-    updateAll(_acts, feedback);
-    updateAll(_characters, feedback);
-    updateAll(_levels, feedback);
-    updateAll(_socialElements, feedback);
+void UnlockManager::updateUnlockables() {
+    openEarned(true);
+}
+
+void UnlockManager::openEarned(bool isLoud) {
+    const auto open = [&](Unlockable& rule) {
+        if (rule.alreadyUnlocked() || !rule.isEarned()) return false;
+        rule.unlock();
+        return true;
+    };
+    for (const Ref<UnlockableCharacter>& character : _characters) {
+        if (character->isDad() || !open(*character)) continue;
+        GombleEngine::CURRENT_CHARACTER = character->characterID();
+        _news.push_back({character, isLoud});
+    }
+    for (const Ref<UnlockableSocialElement>& element : _socialElements) {
+        if (open(*element) && isLoud) _news.push_back({element});
+    }
     for (const Ref<UnlockableTheme>& theme : _themes) {
         for (const Ref<UnlockableBundle>& bundle : theme->bundles()) {
-            bundle->isUnlock(feedback);
-            updateAll(bundle->editorItems(), feedback);
+            if (open(*bundle) && isLoud) _news.push_back({bundle});
         }
     }
 }
 
-bool UnlockManager::isCharacterUnlock(const std::string& character) {
-    UnlockableCharacter* rule = getUnlockableCharacter(character);
-    return !rule || rule->isUnlock(true);
+std::optional<UnlockManager::News> UnlockManager::takeNews() {
+    if (_news.empty()) return {};
+    const News news = _news.front();
+    _news.pop_front();
+    return news;
 }
 
-bool UnlockManager::isThemeUnlock(int chapter) {
-    UnlockableTheme* rule = getUnlockableTheme(chapter);
-    return !rule || rule->isUnlock(true);
+bool UnlockManager::isCharacterUnlock(const std::string& character) const {
+    return isOpen(getUnlockableCharacter(character));
 }
 
-bool UnlockManager::isEditorItemUnlock(const std::string& textID) {
-    UnlockableEditorItem* rule = getUnlockableEditorItem(textID);
-    return !rule || rule->isUnlock(true);
+bool UnlockManager::isThemeUnlock(int chapter) const {
+    return isOpen(getUnlockableTheme(chapter));
 }
 
-bool UnlockManager::isSocialElementUnlock(const std::string& name) {
-    UnlockableSocialElement* rule = firstOf(_socialElements, [&](const UnlockableSocialElement& element) {
+bool UnlockManager::isEditorItemUnlock(const std::string& textID) const {
+    return isOpen(getUnlockableEditorItem(textID));
+}
+
+bool UnlockManager::isSocialElementUnlock(const std::string& name) const {
+    return isOpen(firstOf(_socialElements, [&](const UnlockableSocialElement& element) {
         return lowerCase(element.socialElementName()) == lowerCase(name);
-    });
-    return !rule || rule->isUnlock(true);
+    }));
 }
 
-bool UnlockManager::isLevelUnlock(int chapter, int level) {
-    UnlockableLevel* rule = getUnlockableLevel(chapter, level);
-    return !rule || rule->isUnlock(true);
+bool UnlockManager::isLevelUnlock(int chapter, int level) const {
+    return isOpen(getUnlockableLevel(chapter, level));
 }
 
-bool UnlockManager::isLevelComplete(int chapter, int act, int level) const {
-    const LevelScore* score = SavedGame::getInstance().getLevelScore(chapter, level);
-    return isActComplete(chapter, act) || (score && score->isCompleted);
-}
-
-bool UnlockManager::isActUnlock(int chapter, int act) {
-    UnlockableAct* rule = getUnlockableAct(chapter, act);
-    return !rule || rule->isUnlock(true);
-}
-
-bool UnlockManager::isActComplete(int chapter, int act) const {
-    return SavedGame::getInstance().isActCompleted(chapter, act);
-}
-
-bool UnlockManager::actRequirementsMet(int chapter, int act) {
-    UnlockableAct* rule = getUnlockableAct(chapter, act);
-    return !rule || rule->requirementsMet();
+bool UnlockManager::isActUnlock(int chapter, int act) const {
+    return isOpen(getUnlockableAct(chapter, act));
 }
 
 bool UnlockManager::isLastActComplete() const {
@@ -208,22 +161,19 @@ UnlockableEditorItem* UnlockManager::getUnlockableEditorItem(const std::string& 
     return nullptr;
 }
 
-void UnlockManager::forceUnlockLevel(int chapter, int level) {
-    if (UnlockableLevel* rule = getUnlockableLevel(chapter, level)) rule->unlock(true);
-    SavedGame::getInstance().unlockLevel(chapter, level);
-    DataLayer::getInstance().save();
-    refreshBoardOfScreen();
-}
-
-void UnlockManager::forceUnlockCharacter(const std::string& character, bool refreshBoard) {
+void UnlockManager::forceUnlockCharacter(const std::string& character) {
     UnlockableCharacter* rule = getUnlockableCharacter(character);
     if (!rule) return;
-    rule->unlock(true);
-    TickerManager::getInstance().sendCharacterUnlockedTicker(character);
-    DataLayer::getInstance().save();
-    if (refreshBoard) refreshBoardOfScreen();
+    rule->unlock();
+    _news.push_back({rule});
 }
 
 void UnlockManager::forceUnlockTheme(int chapter) {
-    if (UnlockableTheme* rule = getUnlockableTheme(chapter)) rule->unlock(true);
+    UnlockableTheme* rule = getUnlockableTheme(chapter);
+    if (!rule) return;
+    rule->unlock();
+    for (const Ref<UnlockableBundle>& bundle : rule->bundles()) {
+        bundle->unlock();
+        _news.push_back({bundle});
+    }
 }

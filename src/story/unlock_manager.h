@@ -3,32 +3,37 @@
 #include "story/unlockable_theme.h"
 #include "story/unlockables.h"
 
+#include <deque>
+#include <optional>
 #include <string>
 #include <vector>
 
-// Decides what the player may use, by the rules of data/unlockData.xml and
-// data/bundleData.xml. What no rule names is open. To ask may unlock, with a popup and
-// a sound: never ask inside a loop over what a popup may change, nor to write a log.
+// Knows what the player may use, by the rules of data/unlockData.xml and data/bundleData.xml. What no rule names
+// is open. To ask changes nothing: what has been earned opens when the progress changes (Story), and waits here as
+// news until somebody tells the player.
 class UnlockManager final : public Object {
 public:
     void populateUnlockData(const Xml& document);
     void loadBundles(const Xml& document);
-    void loadUnlockables();  // makes all rules anew; each is locked until somebody asks
+    void loadUnlockables();  // makes all rules anew
 
-    // Which levels are open and won follows from the acts that are done and from the
-    // player's place on the board: this finds it out at the start, and unlocks silently.
+    // After a load: what is open already is no news.
     void initializeUnlockable();
-    void updateUnlockables(bool feedback = true);
+    // Opens what has been earned since.
+    void updateUnlockables();
 
-    bool isCharacterUnlock(const std::string& character);
-    bool isThemeUnlock(int chapter);
-    bool isEditorItemUnlock(const std::string& textID);
-    bool isSocialElementUnlock(const std::string& name);  // in any case
-    bool isLevelUnlock(int chapter, int level);
-    bool isLevelComplete(int chapter, int act, int level) const;
-    bool isActUnlock(int chapter, int act);
-    bool isActComplete(int chapter, int act) const;
-    bool actRequirementsMet(int chapter, int act);
+    struct News {
+        Ref<Unlockable> what;  // a character, a social element, or a bundle of editor items
+        bool isLoud = true;    // with a popup
+    };
+    std::optional<News> takeNews();  // the oldest
+
+    bool isCharacterUnlock(const std::string& character) const;
+    bool isThemeUnlock(int chapter) const;
+    bool isEditorItemUnlock(const std::string& textID) const;
+    bool isSocialElementUnlock(const std::string& name) const;  // in any case
+    bool isLevelUnlock(int chapter, int level) const;
+    bool isActUnlock(int chapter, int act) const;
     bool isLastActComplete() const;
 
     // The rule, or none.
@@ -38,12 +43,13 @@ public:
     UnlockableTheme* getUnlockableTheme(int chapter) const;
     UnlockableEditorItem* getUnlockableEditorItem(const std::string& textID) const;
 
-    // What has been paid for. They save.
-    void forceUnlockLevel(int chapter, int level);
-    void forceUnlockCharacter(const std::string& character, bool refreshBoard);
+    // What has been paid for. Who was bought doesn't play at once.
+    void forceUnlockCharacter(const std::string& character);
     void forceUnlockTheme(int chapter);
 
 private:
+    void openEarned(bool isLoud);
+
     Xml _unlockData;
     Xml _bundleData;
     std::vector<Ref<UnlockableLevel>> _levels;
@@ -51,4 +57,5 @@ private:
     std::vector<Ref<UnlockableCharacter>> _characters;
     std::vector<Ref<UnlockableSocialElement>> _socialElements;
     std::vector<Ref<UnlockableTheme>> _themes;
+    std::deque<News> _news;
 };

@@ -1,12 +1,7 @@
 #include "story/unlockable.h"
 
-#include "engine/gomble_engine.h"
 #include "platform/numbers.h"
 #include "player/saved_game.h"
-#include "popups/popup_manager.h"
-#include "screens/menu_screen_manager.h"
-#include "screens/meta_game_menu_screen.h"
-#include "sound/sound_manager.h"
 
 namespace {
 
@@ -44,23 +39,4 @@ Unlockable::Unlockable(const Xml& entry)
     _levelCompleted = levelOf(requirements.child("levelCompleted"));
     _peppersCollected = peppersOf(requirements.child("peppersCollected"));
     _requiredHearts = requirements.integer("hearts");
-}
-
-bool Unlockable::isUnlock(bool) {
-    return _alreadyUnlock;
-}
-
-void Unlockable::unlock(bool) {
-    mark();
-}
-
-void Unlockable::playSoundOnBoard() {
-    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
-    if (screens && screens->currentMenuScreen() &&
-        screens->currentMenuScreen() == screens->metaGameMenuScreen())
-        SoundManager::getInstance().playUnlockSound();
-}
-
-void Unlockable::announce(const char* popup, const ActionArgs& args) {
-    if (PopupManager* popups = engine().EnginePopupManager()) popups->showPopup(popup, args);
 }

@@ -1,19 +1,19 @@
 #pragma once
 
-#include "engine/action_target.h"
 #include "platform/object.h"
 #include "platform/xml.h"
 
 #include <string>
 
-// One rule of what opens when. To ask may unlock: what a rule requires is looked at
-// when somebody wants to know. With feedback the player is told.
+// One rule of what opens when. To ask changes nothing; UnlockManager::updateUnlockables opens what has been earned.
 class Unlockable : public Object {
 public:
     explicit Unlockable(const Xml& entry);
 
-    virtual bool isUnlock(bool feedback);
-    virtual void unlock(bool feedback);
+    // Everything that it requires is there.
+    virtual bool isEarned() const { return false; }
+    bool isUnlock() const { return _alreadyUnlock || isEarned(); }
+    virtual void unlock() { _alreadyUnlock = true; }  // for good, also in the progress
     bool alreadyUnlocked() const { return _alreadyUnlock; }
 
     int chapterID() const { return _chapterID; }
@@ -41,10 +41,6 @@ protected:
     };
     static LevelOf levelOf(const Xml& requirement);
     static PeppersOf peppersOf(const Xml& requirement);
-
-    void mark() { _alreadyUnlock = true; }
-    static void playSoundOnBoard();  // while the player looks at it
-    static void announce(const char* popup, const ActionArgs& args = {});
 
     int _chapterID = 0;
     LevelOf _levelCompleted;

@@ -7,13 +7,12 @@
 class UnlockableBundle;
 class UnlockableTheme;
 
-// An object that the level editor offers.
+// An object that the level editor offers: it comes with its bundle.
 class UnlockableEditorItem final : public Unlockable {
 public:
     UnlockableEditorItem(const Xml& entry, UnlockableBundle* bundle);
 
-    bool isUnlock(bool feedback) override;
-    void unlock(bool feedback) override;
+    bool isEarned() const override;
 
     // The name of its picture in the editor's palette.
     const std::string& textID() const { return _name; }
@@ -35,13 +34,12 @@ public:
 
     UnlockableBundle(const Xml& entry, UnlockableTheme* theme);
 
-    bool isUnlock(bool feedback) override;
-    void unlock(bool feedback) override;
+    bool isEarned() const override;
     int requiredHearts() const override { return _heartLevel; }
 
     const std::string& type() const { return _type; }
     bool isPremium() const { return _type == BUNDLE_TYPE_PREMIUM; }
-    UnlockableTheme* unlockableTheme() const { return _theme; }
+    bool isStarter() const { return _type == BUNDLE_TYPE_STARTER; }
     const std::vector<Ref<UnlockableEditorItem>>& editorItems() const { return _editorItems; }
 
 private:
@@ -51,20 +49,17 @@ private:
     std::vector<Ref<UnlockableEditorItem>> _editorItems;
 };
 
-// The table of a chapter in the level editor. It is bought as a whole; what has been
-// earned of it can be used before.
+// What the level editor offers of one chapter. It can be entered as soon as something there can be used.
 class UnlockableTheme final : public Unlockable {
 public:
     explicit UnlockableTheme(const Xml& entry);
 
-    bool isUnlock(bool feedback) override;
-    void unlock(bool feedback) override;
+    bool isEarned() const override;
+    void unlock() override;  // it has been bought: all its bundles come with it
 
     bool isBought() const;
-    void setFakeUnlock() { _fakeUnlock = true; }  // something of it can be used
     const std::vector<Ref<UnlockableBundle>>& bundles() const { return _bundles; }
 
 private:
     std::vector<Ref<UnlockableBundle>> _bundles;
-    bool _fakeUnlock = false;
 };

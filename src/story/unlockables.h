@@ -4,13 +4,12 @@
 
 class StaffBlocker;
 
-// A level behind a blocker: it opens when that has been paid or staffed.
+// A level behind a blocker: it opens when that has been paid or staffed, and the player has come that far.
 class UnlockableLevel final : public Unlockable {
 public:
     explicit UnlockableLevel(const Xml& entry);
 
-    bool isUnlock(bool feedback) override;
-    void unlock(bool feedback) override;
+    bool isEarned() const override;
 
     const std::string& blockerID() const { return _blockerID; }
     // What the blocker takes: no more than the player has if that is all there will ever be.
@@ -22,13 +21,12 @@ private:
     int _staffMembers;
 };
 
-// An act, by what has been reached in the one before. Acts open silently.
+// An act, by what has been reached in the one before.
 class UnlockableAct final : public Unlockable {
 public:
     explicit UnlockableAct(const Xml& entry);
 
-    bool isUnlock(bool) override { return requirementsMet(); }
-    bool requirementsMet();
+    bool isEarned() const override;
 
     // The last act of the story, and what ends the story.
     bool isLastAct() const { return _isLastAct; }
@@ -40,15 +38,15 @@ private:
     PeppersOf _finalPeppers;
 };
 
-// A member of the family. Dad is asked anew each time: his ability waits for its lesson.
+// A member of the family.
 class UnlockableCharacter final : public Unlockable {
 public:
     explicit UnlockableCharacter(const Xml& entry);
 
-    // Who is unlocked by a question plays from then on.
-    bool isUnlock(bool feedback) override;
-    void unlock(bool feedback) override;
+    bool isEarned() const override;
+    void unlock() override;
 
+    bool isDad() const;  // who is there from the start, and whose ability waits for its lesson
     const std::string& characterID() const { return _characterID; }
     const std::string& tutorialPopupName() const { return _tutorialPopupName; }  // shown after the news
 
@@ -67,8 +65,8 @@ public:
 
     explicit UnlockableSocialElement(const Xml& entry);
 
-    bool isUnlock(bool feedback) override;
-    void unlock(bool feedback) override;
+    bool isEarned() const override { return _levelCompleted.isCompleted(); }
+    void unlock() override;
 
     const std::string& socialElementName() const { return _socialElementName; }
 

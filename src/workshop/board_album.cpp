@@ -7,6 +7,7 @@
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
 #include "story/mission_manager.h"
+#include "story/unlock_manager.h"
 #include "workshop/workshop.h"
 
 #include <filesystem>
@@ -26,6 +27,7 @@ void reach(int chapter, int act) {
     }
     saved.setActBlockerUnlocked(false);
     saved.setStoryNodePosition(act == 3 ? PLACE - 1 : PLACE);
+    engine().EngineUnlockManager()->initializeUnlockable();
     MissionManager::sCurrentAct = 0;  // the story comes before act 1 only
 }
 

@@ -18,7 +18,7 @@ void openEverything() {
     SavedGame::getInstance().setBuilderTutorialPlayed(true);
     UnlockManager& unlocks = *engine().EngineUnlockManager();
     for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
-        if (UnlockableTheme* theme = unlocks.getUnlockableTheme(chapter)) theme->unlock(false);
+        if (UnlockableTheme* theme = unlocks.getUnlockableTheme(chapter)) theme->unlock();
     }
 }
 

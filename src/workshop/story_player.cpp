@@ -20,7 +20,7 @@
 #include "screens/profile_menu_screen.h"
 #include "server/data_layer.h"
 #include "server/login.h"
-#include "story/mission_manager.h"
+#include "story/story.h"
 #include "story/unlock_manager.h"
 #include "ui/shown_objects.h"
 #include "workshop/self_play.h"
@@ -169,12 +169,11 @@ void StoryPlayer::walk() {
     const MenuScreenManager& screens = *engine().EngineMenuScreenManager();
     if (!screens.currentMenuScreen()->isShown()) return;  // a level is about to begin
     const std::string& screen = screens.currentMenuScreen()->name();
-    const MissionManager& missions = *engine().EngineMissionManager();
     if (screen == "storyScreen") {
         tap("story_skip_button");
     } else if (screen == "chapterMenuScreen") {
-        tap("act_" + std::to_string(missions.inProgressChapterID) + "_" +
-            std::to_string(missions.inProgressActID));
+        if (const std::optional<Story::Act> act = Story::actInProgress())
+            tap("act_" + std::to_string(act->chapter) + "_" + std::to_string(act->act));
     } else if (_neededHearts > 0) {
         visitFriends();
     } else if (screen == "metaGameMenuScreen") {

@@ -4,7 +4,8 @@
 #include "game/played_game.h"
 #include "player/saved_game.h"
 #include "screens/meta_game_menu_screen.h"
-#include "story/mission_manager.h"
+#include "story/story.h"
+#include "story/unlock_manager.h"
 
 namespace {
 
@@ -16,6 +17,7 @@ struct MetaGameBoardTest : PlayedGame {
     void open(int act, int won) {
         for (int i = 1; i < act; ++i) progress.completeAct(1, i);
         if (!progress.isActCompleted(1, act)) progress.setStoryNodePosition(won);
+        GombleEngine::getInstance()->EngineUnlockManager()->initializeUnlockable();  // as a start does
         enter(act);
     }
     void enter(int act) {
@@ -30,11 +32,9 @@ struct MetaGameBoardTest : PlayedGame {
         start();
         enter(act);
     }
-    // As the popup at the end of a level does.
+    // And comes back from the level.
     void win(int level, int peppers = 5) {
-        progress.getLevelScore(1, level)->pepperAmount = peppers;
-        board().setCurrentPlayedLevelID(level);
-        screen().levelComplete();
+        Story::win(1, level, {.peppers = peppers, .time = 9000, .score = 100});
         screen().onDisplay();
         while (popups().isPopupShown()) popups().hidePopup(), frames(2);
         frames(60);
@@ -70,8 +70,6 @@ TEST_F(MetaGameBoardTest, AWinOpensTheNextLevelForGood) {
     win(2), win(3), win(4);
     win(1);
     EXPECT_EQ(levels(), "xxxxo-----") << "an old level is won again";
-    board().completeLevel();
-    EXPECT_EQ(levels(), "xxxxo-----") << "the same win is told twice";
 
     press("level_5");
     ASSERT_TRUE(waitFor("popup_interstitial"));
@@ -87,7 +85,8 @@ TEST_F(MetaGameBoardTest, ABlockerHoldsThePlayerUntilItIsPaidFor) {
     restart(3);
     EXPECT_EQ(board().currentNode(), board().blocker());
 
-    board().removeHeartBlocker(25);
+    Story::passBlocker({1, 3});
+    board().refreshBoard();
     EXPECT_EQ(levels(), "xxxxo-----");
     EXPECT_FALSE(board().blocker()->button->visible());
     restart(3);
@@ -106,7 +105,7 @@ TEST_F(MetaGameBoardTest, TheGateOpensForPeppers) {
     popups().hideAllPopups();
 
     for (int level = 1; level < 10; ++level) progress.getLevelScore(1, level)->pepperAmount = 5;
-    press("gate");
+    press("gate");  // as far as it goes, they have been caught elsewhere
     EXPECT_TRUE(progress.isActCompleted(1, 1));
     GombleEngine::getInstance()->setCurrentState(GombleEngine::STATE_BONUS_LEVEL);
     frames(300);

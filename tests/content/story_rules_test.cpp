@@ -40,7 +40,6 @@ TEST_F(StoryRules, OpenActAfterActForFourPeppersALevel) {
         win(chapter, last - 9, last - 1, 4);
         EXPECT_EQ(openActs(), act + 1);  // the last level is missing
         win(chapter, last, last, 4);
-        unlocks.updateUnlockables();
         EXPECT_EQ(openActs(), std::min(act + 2, 12));
         saved.completeAct(chapter, number);
     }

@@ -4,6 +4,7 @@
 #include "level/level_fixture.h"
 #include "level/power_up.h"
 #include "level/render_entity.h"
+#include "play/session.h"
 #include "story/level_manager.h"
 #include "story/mission_manager.h"
 
@@ -80,7 +81,8 @@ TEST_F(BonusLevelTest, ShowsTheShareOfItsPlayAndGivesWhatWasCaughtInTheLastTry) 
     level.world().reinitializePlay();  // the try failed
     EXPECT_EQ(bonus->numAwards("energy"), 0);
     catchPresent();
-    level.engine->showWinScreen();
+    const auto session = make<Session>(level.world());
+    level.world().dispatchEvent(World::LANDED);
     EXPECT_EQ(bonus->numAwards("energy"), 1);
     EXPECT_EQ(saved.getEnergy(), energy + 1);
 }

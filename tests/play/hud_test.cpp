@@ -27,7 +27,7 @@ struct HudTest : PlayedGame {
     // The first level for a player who has these members of the family, and charges of each ability.
     void startLevelWith(std::initializer_list<const char*> family, int charges) {
         startBoard();
-        for (const char* member : family) engine().EngineUnlockManager()->forceUnlockCharacter(member, false);
+        for (const char* member : family) engine().EngineUnlockManager()->forceUnlockCharacter(member);
         while (popups().isPopupShown()) {
             popups().hideAllPopups();
             frames(5);

@@ -1,6 +1,7 @@
 #include "fake_popups.h"
 #include "level/level_fixture.h"
 #include "play/challenge_manager.h"
+#include "play/session.h"
 #include "player/saved_game.h"
 #include "server/telemetry.h"
 
@@ -12,6 +13,7 @@ struct LevelLaunchTest : testing::Test {
     ~LevelLaunchTest() override { DataLayer::getInstance().localDataReset(); }
     LevelFixture level;
     GombleEngine& engine = *level.engine;
+    const Ref<Session> session = make<Session>(level.world());
 };
 
 TEST_F(LevelLaunchTest, EachKindOfLevelEndsWithItsPopupAndMostWithAScore) {
@@ -36,7 +38,8 @@ TEST_F(LevelLaunchTest, EachKindOfLevelEndsWithItsPopupAndMostWithAScore) {
         engine.setCurrentState(c.level);
         engine.EngineScoreManager()->clearScore();
         engine.EngineScoreManager()->setNumPeppersCaught(1);
-        engine.showWinScreen();
+        level.world().dispatchEvent(World::LANDED);
+        level.world().dispatchEvent(World::LEVEL_WON);
         EXPECT_EQ(popups->diary, c.popup);
         EXPECT_EQ(engine.EngineScoreManager()->score().pepper, c.score);
     }
@@ -52,10 +55,10 @@ TEST_F(LevelLaunchTest, KeepsAWonChallengeOnlyOnLevelsThatThePlayerHasReached) {
     engine.EngineScoreManager()->setNumPeppersCaught(3);
 
     SavedGame& saved = SavedGame::getInstance();
-    engine.showWinScreen();
+    level.world().dispatchEvent(World::LANDED);
     EXPECT_EQ(saved.getPeppersPerAct(1, 2), 0);
     saved.unlockLevel(1, 13);
-    engine.showWinScreen();
+    level.world().dispatchEvent(World::LANDED);
     EXPECT_EQ(saved.getPeppersPerAct(1, 2), 3);
 }
 

@@ -49,6 +49,38 @@ struct DataLayerTest : testing::Test {
     SavedGame& game = SavedGame::getInstance();
 };
 
+// A price without what it buys would be lost if the game were killed between them.
+TEST_F(DataLayerTest, SavesTogetherWhatBelongsTogether) {
+    restart();
+    const auto saved = [] {
+        Storage::finish();
+        return Xml::parse(Storage::read(DataLayer::PROGRESS_FILE)).child("playerData").integer("numHearts");
+    };
+    saveNow();
+    const int before = saved();
+    {
+        const DataLayer::Together purchase;
+        game.setHearts(before + 3);
+        data.save();
+        const DataLayer::Together inner;
+        data.save();
+        EXPECT_EQ(saved(), before);
+    }
+    EXPECT_EQ(saved(), before + 3);
+}
+
+TEST_F(DataLayerTest, NobodyInheritsWhatWasWonBeforeInTheSameRun) {
+    restart();
+    game.unlockLevel(1, 7);
+    game.setIsLevelCompleted(1, 7, true);
+    game.addBoughtStaff("goat", "mom");
+    Storage::remove(DataLayer::PROGRESS_FILE);
+    restart();
+    EXPECT_FALSE(game.getLevelScore(1, 7)->isCompleted);
+    EXPECT_FALSE(game.isLevelUnlocked(1, 7));
+    EXPECT_TRUE(game.getBoughtStaff().empty());
+}
+
 TEST_F(DataLayerTest, BeginsANewPlayerAndGoesOnAfterARestart) {
     restart();
     EXPECT_EQ(game.getEnergy(), 1);

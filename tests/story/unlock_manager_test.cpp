@@ -1,9 +1,7 @@
 #include "story/unlock_manager.h"
 
-#include "assets/packaged_folder.h"
 #include "economy/new_player.h"
 #include "economy/staff_manager.h"
-#include "player/chapter_data.h"
 #include "story/mission_manager.h"
 
 namespace {
@@ -44,7 +42,19 @@ struct UnlockManagerTest : NewPlayer {
         GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_DAD;
         StaffManager::getInstance().clear();
     }
-    std::string news() { return std::exchange(popups->diary, ""); }
+    // Who or what, in the order in which it is told.
+    std::string news() {
+        unlocks.updateUnlockables();
+        std::string told;
+        while (const auto next = unlocks.takeNews()) {
+            if (const auto* character = as<UnlockableCharacter>(next->what)) told += character->characterID() + " ";
+            if (const auto* element = as<UnlockableSocialElement>(next->what))
+                told += element->socialElementName() + " ";
+            if (const auto* bundle = as<UnlockableBundle>(next->what))
+                told += bundle->type() + std::to_string(bundle->chapterID()) + " ";
+        }
+        return told;
+    }
 
     UnlockManager unlocks;
 };
@@ -65,18 +75,17 @@ TEST_F(UnlockManagerTest, OpensAnActForItsLastLevelAndEnoughPeppers) {
     EXPECT_TRUE(unlocks.isActUnlock(1, 2));
 
     saved.completeAct(1, 2);  // alone enough
-    EXPECT_TRUE(unlocks.actRequirementsMet(1, 3));
+    EXPECT_TRUE(unlocks.isActUnlock(1, 3));
     EXPECT_FALSE(unlocks.isLastActComplete());
     win(1, 21, 30, 1);
     EXPECT_TRUE(unlocks.isLastActComplete());
 }
 
-TEST_F(UnlockManagerTest, OpensABlockedLevelWhenItsBlockerIsPaid) {
-    win(1, 1, 4);
+TEST_F(UnlockManagerTest, OpensABlockedLevelOnceThePlayerMayEnterIt) {
+    saved.unlockLevel(1, 5);
     EXPECT_FALSE(unlocks.isLevelUnlock(1, 5));
-    unlocks.forceUnlockLevel(1, 5);
+    win(1, 1, 4);
     EXPECT_TRUE(unlocks.isLevelUnlock(1, 5));
-    EXPECT_TRUE(saved.isLevelUnlocked(1, 5));
 }
 
 TEST_F(UnlockManagerTest, TakesFromWhoIsAloneNoMoreHeartsThanThereAre) {
@@ -90,10 +99,10 @@ TEST_F(UnlockManagerTest, TellsOnceWhoJoinsAndLetsThemPlay) {
     win(1, 1, 2);
     EXPECT_TRUE(unlocks.isCharacterUnlock("dad"));
     EXPECT_FALSE(unlocks.isCharacterUnlock("mom"));
-    EXPECT_EQ(news(), "");
+    EXPECT_EQ(news(), "Starter1 ");
     win(1, 3, 3);
     EXPECT_TRUE(unlocks.isCharacterUnlock("mom"));
-    EXPECT_EQ(news(), "popup_metagame_char_unlocked ");
+    EXPECT_EQ(news(), "mom CHALLENGE TOP_WEEKLY ");
     EXPECT_EQ(GombleEngine::CURRENT_CHARACTER, "mom");
     EXPECT_FALSE(saved.isCharacterLock("mom"));
     EXPECT_TRUE(unlocks.isCharacterUnlock("mom"));
@@ -102,12 +111,10 @@ TEST_F(UnlockManagerTest, TellsOnceWhoJoinsAndLetsThemPlay) {
 
 TEST_F(UnlockManagerTest, TellsOfNewFeaturesAndNotAgainAfterARestart) {
     win(1, 1, 3);
-    unlocks.updateUnlockables();
-    EXPECT_EQ(news(), "popup_metagame_char_unlocked popup_challenge_unlocked ");
+    EXPECT_EQ(news(), "mom CHALLENGE TOP_WEEKLY Starter1 ");
     EXPECT_FALSE(saved.getTopWeeklyLock());
     unlocks.loadUnlockables();
     unlocks.initializeUnlockable();
-    unlocks.updateUnlockables();
     EXPECT_TRUE(unlocks.isSocialElementUnlock("challenge"));
     EXPECT_EQ(news(), "");
 }
@@ -121,80 +128,12 @@ TEST_F(UnlockManagerTest, OffersThingsOfAThemeByLevelsAndAllOfThemOnceItIsBought
     EXPECT_FALSE(unlocks.isEditorItemUnlock("crab"));
     EXPECT_EQ(unlocks.getUnlockableEditorItem("crab")->requiredHearts(), 2);
     EXPECT_FALSE(unlocks.isEditorItemUnlock("whale"));
-    EXPECT_EQ(news(), "popup_metagame_build_elements_unlocked ");
+    EXPECT_EQ(news(), "Starter2 ");
 
     unlocks.forceUnlockTheme(2);
     EXPECT_TRUE(unlocks.isEditorItemUnlock("crab"));
     unlocks.loadUnlockables();  // a restart
     EXPECT_TRUE(unlocks.isEditorItemUnlock("whale"));
-}
-
-// The board of chapter 1: levels 1 to 4, a blocker before level 5, the gate.
-struct StartTest : UnlockManagerTest {
-    StartTest() {
-        std::string nodes;
-        for (int stop : {1, 2, 3, 4, 0, 5, -1}) {
-            const char* type = stop > 0 ? "level" : stop == 0 ? "blocker_heart" : "gate";
-            nodes += std::string("<Node TYPE='") + type + "'><Button><action>" +
-                     std::to_string(stop > 0 ? stop : 5) + "</action></Button></Node><Node/>";
-        }
-        for (const char* file : {"chapter0", "chapter1", "chapter2", "chapter3", "chapter4", "editor"})
-            folder.write(std::string("data/chapters/") + file + ".xml", "<chapter/>");
-        for (int chapter = 1; chapter <= 4; ++chapter) {
-            folder.write(
-                "data/chapters/metaGames/metagame_Chapter" + std::to_string(chapter) + ".xml",
-                "<board><Acts><Act ID='1'>" + nodes + "</Act><Act ID='2'>" + nodes + "</Act></Acts></board>");
-        }
-        GombleEngine::sChapterData = make<ChapterData>();
-        GombleEngine::sChapterData->initialize([] {}, [](const std::string& error) { FAIL() << error; });
-        for (int i = 0; i < 20; ++i) Loop::turn();
-    }
-    ~StartTest() override { GombleEngine::sChapterData = nullptr; }
-
-    // The levels of the first act: "++o--" are two that are won, an open one and two locked ones.
-    std::string start(int place) {
-        saved.setStoryNodePosition(place);
-        unlocks.initializeUnlockable();
-        std::string levels;
-        for (int level = 1; level <= 5; ++level) {
-            const LevelScore& score = *saved.getLevelScore(1, level);
-            levels += score.isCompleted ? '+' : score.isLocked ? '-' : 'o';
-        }
-        return levels;
-    }
-    MissionManager& missions() { return *engine->EngineMissionManager(); }
-
-    PackagedFolder folder;
-};
-
-TEST_F(StartTest, FindsOutFromThePlaceOnTheBoardWhatIsWonAndOpen) {
-    struct Case {
-        int place;
-        const char* levels;
-        int current;
-    };
-    for (const Case& c :
-         {Case{0, "o----", 1}, {3, "+++o-", 4}, {4, "++++-", -1}, {5, "++++o", 5}, {99, "+++++", -1}}) {
-        SCOPED_TRACE(c.place);
-        forgetProgress();
-        missions().inProgressLevelID = -1;
-        EXPECT_EQ(start(c.place), c.levels);
-        EXPECT_EQ(missions().inProgressActID, 1);
-        EXPECT_EQ(missions().inProgressLevelID, c.current);
-    }
-}
-
-TEST_F(StartTest, TakesThePlaceForTheFirstOpenActOnly) {
-    win(1, 1, 10);  // the game ended before the board could say that the act is done
-    start(6);
-    EXPECT_TRUE(unlocks.isActUnlock(1, 2));
-    EXPECT_EQ(missions().inProgressActID, 1);
-    EXPECT_TRUE(saved.getLevelScore(1, 11)->isLocked);
-
-    saved.completeAct(1, 1);
-    start(0);
-    EXPECT_EQ(missions().inProgressActID, 2);
-    EXPECT_TRUE(saved.getLevelScore(1, 10)->isCompleted);
 }
 
 }  // namespace

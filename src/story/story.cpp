@@ -1,0 +1,155 @@
+#include "story/story.h"
+
+#include "engine/gomble_engine.h"
+#include "player/chapter_data.h"
+#include "player/saved_game.h"
+#include "server/data_layer.h"
+#include "server/server_comm.h"
+#include "server/telemetry_manager.h"
+#include "story/story_node.h"
+#include "story/unlock_manager.h"
+
+namespace Story {
+
+namespace {
+
+SavedGame& saved() {
+    return SavedGame::getInstance();
+}
+
+UnlockManager* unlocks() {
+    return engine().EngineUnlockManager();
+}
+
+std::vector<StoryNode> stopsOf(const Act& act) {
+    if (!GombleEngine::sChapterData) return {};
+    return StoryNode::ofAct(GombleEngine::sChapterData->getMetaGameData(act.chapter - 1)->xmlDataObject(),
+                            act.act);
+}
+
+bool isOpen(const Act& act) {
+    return !unlocks() || unlocks()->isActUnlock(act.chapter, act.act);
+}
+
+bool isBehind(const Act& act, const StoryNode& stop) {
+    if (stop.isLevel()) return saved().getLevelScore(act.chapter, stop.level)->isCompleted;
+    return !stop.isGate() && saved().getActBlockerUnlocked();
+}
+
+// Past everything that is won, paid for or open, and into the next act if need be.
+void moveOn() {
+    while (const std::optional<Act> act = actInProgress()) {
+        const std::vector<StoryNode> stops = stopsOf(*act);
+        int at = place();
+        while (at < int(stops.size()) && isBehind(*act, stops[size_t(at)])) ++at;
+        saved().setStoryNodePosition(at);
+        if (at >= int(stops.size())) return;
+        const StoryNode& stop = stops[size_t(at)];
+        if (stop.isLevel()) return saved().unlockLevel(act->chapter, stop.level);
+        if (!stop.isGate() || !areGateRequirementsMet(*act)) return;
+        saved().completeAct(act->chapter, act->act);
+    }
+}
+
+// The first steps of a new player end with a certain level.
+void noteFirstWin(int chapter, int level) {
+    const MissionManager* missions = engine().EngineMissionManager();
+    const MissionSettings* settings =
+        missions ? missions->getMissionSettings(chapter, MissionManager::actOf(level), level) : nullptr;
+    if (!settings || !settings->isEndUserExperience) return;
+    TelemetryManager::addData(TelemetryMetric::FTUE_EXIT);
+    ServerComm::getInstance().kavixTelemetry().installTracker_FTUECompleted();
+}
+
+void complete(int chapter, int level) {
+    LevelScore& record = *saved().getLevelScore(chapter, level);
+    if (!std::exchange(record.isCompleted, true)) noteFirstWin(chapter, level);
+    goOn();
+}
+
+}  // namespace
+
+std::optional<Act> actInProgress() {
+    for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
+        for (int act = 1; act <= MissionManager::AMOUNT_ACTS_PER_CHAPTER; ++act) {
+            if (!saved().isActCompleted(chapter, act) && isOpen({chapter, act})) return Act{chapter, act};
+        }
+    }
+    return {};
+}
+
+int place() {
+    return std::max(0, saved().getStoryNodePosition());
+}
+
+bool isNextLevel(int chapter, int level) {
+    const std::optional<Act> act = actInProgress();
+    if (!act || act->chapter != chapter) return false;
+    const std::vector<StoryNode> stops = stopsOf(*act);
+    return place() < int(stops.size()) && stops[size_t(place())].isLevel() &&
+           stops[size_t(place())].level == level;
+}
+
+bool isBlockerPassed(const Act& act) {
+    return saved().isActCompleted(act.chapter, act.act) || saved().getActBlockerUnlocked();
+}
+
+bool areGateRequirementsMet(const Act& act) {
+    if (!unlocks()) return false;
+    const auto [chapter, next] = MissionManager::getNextChapterAndAct(act.chapter, act.act);
+    return chapter < 0 ? unlocks()->isLastActComplete() : unlocks()->isActUnlock(chapter, next);
+}
+
+void win(int chapter, int level, const Result& result) {
+    if (!saved().isLevelUnlocked(chapter, level)) return;
+    const DataLayer::Together together;
+    saved().saveGameScore(chapter, MissionManager::actOf(level), level, result.peppers, result.time,
+                          result.score);
+    complete(chapter, level);
+}
+
+void skip(int chapter, int level) {
+    if (saved().isLevelUnlocked(chapter, level)) complete(chapter, level);
+}
+
+void passBlocker(const Act& act) {
+    if (actInProgress() != act) return;
+    saved().setActBlockerUnlocked(true);
+    goOn();
+}
+
+void openGate(const Act& act) {
+    if (actInProgress() != act) return;
+    saved().completeAct(act.chapter, act.act);
+    goOn();
+}
+
+void goOn() {
+    moveOn();
+    if (unlocks()) unlocks()->updateUnlockables();
+    DataLayer::getInstance().save();
+}
+
+void restore() {
+    for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
+        for (int level = 1; level <= MissionManager::AMOUNT_LEVELS_PER_CHAPTER; ++level) {
+            if (!saved().isActCompleted(chapter, MissionManager::actOf(level))) continue;
+            saved().setIsLevelCompleted(chapter, level, true);
+            saved().unlockLevel(chapter, level);
+        }
+    }
+    const std::optional<Act> act = actInProgress();
+    if (!act) return;
+    const std::vector<StoryNode> stops = stopsOf(*act);
+    for (int i = 0; i <= place() && i < int(stops.size()); ++i) {
+        if (!stops[size_t(i)].isLevel()) continue;
+        LevelScore& record = *saved().getLevelScore(act->chapter, stops[size_t(i)].level);
+        record.isLocked = false;
+        // Older games counted a win only once the board had heard of it: where they ended before, its result
+        // stands at the player's place.
+        record.isCompleted = i < place() || record.time > 0;
+    }
+    moveOn();
+}
+
+}  // namespace Story

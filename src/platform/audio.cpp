@@ -113,15 +113,15 @@ Sound::Sound(std::shared_ptr<Mix_Chunk> samples)
 
 void Sound::load(const std::string& path, Loaded done) {
     openDevice();
-    Files::read(path, [path, done = std::move(done)](const Files::Result& file) {
-        if (!file.ok()) return done(nullptr, file.error);
-        Workers::run([path, bytes = file.bytes, done]() mutable {
-            std::shared_ptr<Mix_Chunk> samples = decode(bytes);
-            std::string error = samples ? "" : path + ": " + Mix_GetError();
-            // Objects are counted on the game's thread only, so the sound is made there.
-            Loop::post([samples = std::move(samples), error = std::move(error), done = std::move(done)] {
-                done(samples ? Ref<Sound>::adopt(new Sound(samples)) : nullptr, error);
-            });
+    // A tune is so large that only to read its file would hold up a frame.
+    Workers::run([path, done = std::move(done)]() mutable {
+        std::shared_ptr<Mix_Chunk> samples;
+        const Files::Result file = Files::readNow(path);
+        if (file.ok()) samples = decode(file.bytes);
+        std::string error = samples ? "" : file.ok() ? path + ": " + Mix_GetError() : file.error;
+        // Objects are counted on the game's thread only, so the sound is made there.
+        Loop::post([samples = std::move(samples), error = std::move(error), done = std::move(done)] {
+            done(samples ? Ref<Sound>::adopt(new Sound(samples)) : nullptr, error);
         });
     });
 }

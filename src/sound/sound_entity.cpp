@@ -25,6 +25,7 @@ void SoundEntity::onLoaded(const Ref<Sound>& sound, const std::string& error) {
 void SoundEntity::play(double startMs, double volume) {
     if (!_sound) {
         _playOnLoad = true;
+        if (_info.isMusic) load([] {});
         return;
     }
     if (_info.isMusic && !_instances.empty()) return;
@@ -40,13 +41,17 @@ void SoundEntity::play(double startMs, double volume) {
 void SoundEntity::stop() {
     for (const Instance& instance : std::exchange(_instances, {})) instance.channel->stop();
     _playing = _paused = _playOnLoad = false;
+    // A tune takes as much memory as all effects together.
+    if (_info.isMusic) _sound = nullptr;
 }
 
 void SoundEntity::pause() {
     if (_instances.empty()) return;
     _pausedAt = _instances.front().channel->position();
     _pausedVolume = _instances.front().volume;
+    const Ref<Sound> sound = _sound;
     stop();
+    _sound = sound;
     _paused = true;
 }
 

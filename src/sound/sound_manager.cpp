@@ -64,7 +64,8 @@ void SoundManager::stopSoundById(const std::string& id) {
 
 bool SoundManager::playBgMusic(const std::string& id, bool restart) {
     SoundEntity* tune = _music.find(id);
-    if (_bgMusic && (restart || _bgMusic != tune)) _bgMusic->stop();
+    if (_bgMusic && _bgMusic != tune) _bgMusic->stop();
+    if (_bgMusic == tune && tune && restart) tune->pause();  // it stays loaded
     if (!tune) return false;
     _bgMusic = tune;
     tune->play();

@@ -19,7 +19,9 @@
 #include "engine/notification_engine.h"
 #include "engine/orvo_event_listener.h"
 #include "level/score_manager.h"
+#include "platform/clock.h"
 #include "platform/log.h"
+#include "platform/loop.h"
 #include "play/bonus_level_manager.h"
 #include "player/chapter_data.h"
 #include "player/menu_screen_data.h"
@@ -44,7 +46,8 @@ const StartUp::Stage StartUp::STAGES[] = {
 void StartUp::run(Done done, Failed failed) {
     _done = std::move(done);
     _failed = std::move(failed);
-    next();
+    _workStart = Clock::now();
+    goOn();
 }
 
 void StartUp::loadBundle() {
@@ -194,7 +197,17 @@ void StartUp::loadProgress() {
     DataLayer::getInstance().load();
 }
 
+// The stages run on in one frame until that would hold it up.
 void StartUp::next() {
+    constexpr double LONGEST_WORK = 15;  // milliseconds
+    if (Clock::now() - _workStart <= LONGEST_WORK) return goOn();
+    Loop::post(whileAlive(this, [this] {
+        _workStart = Clock::now();
+        goOn();
+    }));
+}
+
+void StartUp::goOn() {
     while (_stage < std::size(STAGES)) {
         const Stage& stage = STAGES[_stage++];
         if (!_isAgain || stage.repetition != ONCE) return (this->*stage.load)();

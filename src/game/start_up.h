@@ -42,6 +42,7 @@ private:
     void loadProgress();
 
     void next();
+    void goOn();
     void fail(const std::string& error);
     Done whenDone() {
         return whileAlive(this, [this] { next(); });
@@ -58,6 +59,7 @@ private:
 
     const bool _isAgain;
     size_t _stage = 0;
+    double _workStart = 0;  // on the clock, of what this frame does
     Done _done;
     Failed _failed;
     Ref<EventDispatcher> _awaited;

@@ -1,9 +1,11 @@
 #include "assets/asset_manager.h"
 #include "assets/big_file.h"
 #include "assets/gomble_big_file_registry.h"
+#include "hidden_window.h"
 #include "measure.h"
 #include "platform/files.h"
 #include "platform/loop.h"
+#include "platform/sdl_canvas.h"
 #include "platform/workers.h"
 
 #include <SDL_image.h>
@@ -62,6 +64,16 @@ public:
             std::this_thread::sleep_for(std::chrono::microseconds(200));
         }
     }
+    // Its first frame.
+    void showOn(const HiddenWindow& window) const {
+        std::vector<SdlCanvas::Packed> packed;
+        SdlCanvas canvas(window.renderer, {}, {0, 0, 1024, 768});
+        canvas.leaveOutPacked(packed);
+        for (const AssetFile& file : _files)
+            canvas.drawObject(*AssetManager::getInstance().ImportAsset(file.name));
+        SdlCanvas::unpack(window.renderer, packed);
+        window.finish();
+    }
     bool isLoaded() const {
         return _files.size() == PICTURES &&
                std::all_of(_files.begin(), _files.end(), [](const AssetFile& file) {
@@ -81,7 +93,7 @@ private:
 };
 
 // What any program has to do that wants to show them.
-void decode(const std::vector<std::string>& pictures, unsigned threads) {
+void show(const std::vector<std::string>& pictures, const HiddenWindow& window, unsigned threads) {
     std::vector<SDL_Surface*> surfaces(pictures.size());
     {
         std::atomic<size_t> next = 0;
@@ -95,15 +107,23 @@ void decode(const std::vector<std::string>& pictures, unsigned threads) {
             });
         }
     }
-    for (SDL_Surface* surface : surfaces) SDL_FreeSurface(surface);
+    for (SDL_Surface* surface : surfaces) {
+        SDL_DestroyTexture(SDL_CreateTextureFromSurface(window.renderer, surface));
+        SDL_FreeSurface(surface);
+    }
+    window.finish();
 }
 
 }  // namespace
 
 double screenAgainstBareDecoding() {
     mallopt(M_MMAP_THRESHOLD, 128 << 10);  // memory is fresh each time, as it is for a screen's first visit
+    const HiddenWindow window(1024, 768);
     ArchivedScreen screen;
-    const double ratio =
-        timeRatio([&] { screen.load(); }, [&] { decode(screen.pictures, Workers::count()); });
+    const auto ours = [&] {
+        screen.load();
+        screen.showOn(window);
+    };
+    const double ratio = timeRatio(ours, [&] { show(screen.pictures, window, Workers::count()); });
     return screen.isLoaded() ? ratio : NAN;
 }

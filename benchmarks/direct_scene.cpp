@@ -35,9 +35,9 @@ DirectScene::DirectScene(SDL_Renderer* renderer, const std::vector<Ref<Pixels>>&
       _pen(cairo_create(_paper)) {
     if (!_font) throw std::runtime_error(TTF_GetError());
     for (const Ref<Pixels>& face : faces) {
-        const Pixels::Store& store = face->store();
+        Pixels::Store& store = face->store();
         _faces.push_back(makeTexture(renderer, store.width, store.height));
-        SDL_UpdateTexture(_faces.back(), nullptr, store.pixels.data(), store.width * 4);
+        SDL_UpdateTexture(_faces.back(), nullptr, store.pixels().data(), store.width * 4);
     }
     for (int i = 0; i < Scene::BANDS; ++i) _bands.push_back(makeTexture(renderer, BAND_WIDTH, BAND_HEIGHT));
     cairo_translate(_pen, BAND_LEFT, BAND_TOP);

@@ -1,6 +1,7 @@
 #include "assets/asset_loader.h"
 
 #include "platform/log.h"
+#include "platform/loop.h"
 
 #include <algorithm>
 #include <set>
@@ -72,14 +73,23 @@ void AssetLoader::onBytes(const std::shared_ptr<Download>& download, const std::
         file.unpack(bytes, download->hold);
         return onDownloadDone(download);
     }
-    const double density = isAddress(file.assetPath) ? 1 : Pixels::GAME_DENSITY;
-    Pixels::decodeLater(bytes, density,
-                        whileAlive(this, [this, download](Ref<Pixels> image, const std::string& error) {
-                            const std::string& path = download->file.assetPath;
-                            if (!image) return onDownloadDone(download, path + ": " + error);
-                            addImageToCache(path, image);
-                            onDownloadDone(download);
-                        }));
+    const Pixels::Decoded keep =
+        whileAlive(this, [this, download](Ref<Pixels> image, const std::string& error) {
+            const std::string& path = download->file.assetPath;
+            if (!image) return onDownloadDone(download, path + ": " + error);
+            addImageToCache(path, image);
+            onDownloadDone(download);
+        });
+    // Nobody knows what comes from the web; the game's own pictures are unpacked when they are seen.
+    if (isAddress(file.assetPath)) {
+        Pixels::decodeLater(bytes, 1, keep);
+    } else {
+        Loop::post([bytes, keep] {
+            std::string error;
+            const Ref<Pixels> image = Pixels::decode(bytes, Pixels::GAME_DENSITY, &error);
+            keep(image, error);
+        });
+    }
     checkDownloadQueue();
 }
 

@@ -64,8 +64,8 @@ void Gomble_BigFileRegistry::load(const std::string& name, Archive& archive) {
     if (archive.state != Archive::WAITING || archive.header.fileDescriptors.empty()) return;
     archive.state = Archive::LOADING;
     AssetFile file(archive.assetPath, name);
-    file.unpack = [this, &archive](const std::string& bytes, const AssetFile::Hold& hold) {
-        unpack(archive, bytes, hold);
+    file.unpack = [this, &archive](const std::string& bytes, const AssetFile::Hold&) {
+        unpack(archive, bytes);
     };
     AssetManager::getInstance().loadAssetFiles({file}, [&archive] {
         // One that didn't come is tried again by the next screen that lists it.
@@ -73,7 +73,7 @@ void Gomble_BigFileRegistry::load(const std::string& name, Archive& archive) {
     });
 }
 
-void Gomble_BigFileRegistry::unpack(Archive& archive, const std::string& bytes, const AssetFile::Hold& hold) {
+void Gomble_BigFileRegistry::unpack(Archive& archive, const std::string& bytes) {
     archive.state = Archive::UNPACKED;
     std::vector<std::pair<std::string, std::string>> pictures;  // path and bytes
     // After damage the pictures that are left are loaded one by one.
@@ -83,15 +83,13 @@ void Gomble_BigFileRegistry::unpack(Archive& archive, const std::string& bytes, 
             pictures.emplace_back(descriptor.path(), std::move(picture));
         });
     });
-    // The largest first: a background that is begun last keeps the screen waiting alone.
-    std::sort(pictures.begin(), pictures.end(),
-              [](const auto& a, const auto& b) { return a.second.size() > b.second.size(); });
     for (auto& [path, picture] : pictures) {
-        const auto keep = [hold, path = path](Ref<Pixels> image, const std::string& error) {
-            if (image) return AssetManager::getInstance().addImageToCache(path, image);
+        std::string error;
+        const Ref<Pixels> image = Pixels::decode(picture, Pixels::GAME_DENSITY, &error);
+        if (image)
+            AssetManager::getInstance().addImageToCache(path, image);
+        else
             Log::warn("pictures", path + ": " + error);
-        };
-        Pixels::decodeLater(std::move(picture), Pixels::GAME_DENSITY, keep);
     }
 }
 

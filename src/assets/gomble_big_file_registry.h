@@ -33,7 +33,7 @@ private:
     void onList(Event& event);
     void onHeader(Event& event);
     void load(const std::string& name, Archive& archive);
-    void unpack(Archive& archive, const std::string& bytes, const AssetFile::Hold& hold);
+    void unpack(Archive& archive, const std::string& bytes);
 
     std::map<std::string, BigFile_Header> _headers;
     std::map<std::string, Archive> _archives;

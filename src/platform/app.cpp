@@ -63,13 +63,13 @@ void App::frame(double milliseconds) {
     if (Clock::isManual()) Clock::advance(milliseconds);
     if (_window) _window->hear();
     Loop::turn();
-    if (_window) _window->draw();
+    _window ? _window->draw() : Pixels::Store::forgetUnseen();
 }
 
 bool App::savePicture(const std::string& path, double density) {
     if (_window) return _window->savePicture(path);
     Pixels picture(_stage->stageWidth(), _stage->stageHeight(), density);
-    std::fill(picture.store().pixels.begin(), picture.store().pixels.end(), 0xff000000);
+    std::ranges::fill(picture.store().pixels(), 0xff000000);
     picture.drawObject(_stage.get());
     return picture.savePng(path);
 }

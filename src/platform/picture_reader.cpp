@@ -1,96 +1,94 @@
-#include "platform/loop.h"
-#include "platform/pixel_store.h"
+#include "platform/picture_reader.h"
+
 #include "platform/premultiply.h"
-#include "platform/workers.h"
 
 #include <SDL_image.h>
 #include <png.h>
 #include <stdexcept>
 
-// How Pixels are read from PNG and JPEG files.
-
 namespace {
 
-using StorePtr = std::shared_ptr<Pixels::Store>;
+using PictureReader::Size;
+using Memory = Pixels::Store::Memory;
 
 constexpr uint64_t MOST_PIXELS = 64 << 20;  // a file may claim any size, and memory is set aside for it
 
-StorePtr makeStore(uint64_t width, uint64_t height) {
-    if (width * height > MOST_PIXELS) throw std::runtime_error("the picture is too large");
-    return std::make_shared<Pixels::Store>(int(width), int(height), Pixels::Store::memoryFor(width * height));
+size_t pixelsOf(const Size& size) {
+    return size_t(size.width) * size.height;
 }
+
+Size checked(uint64_t width, uint64_t height) {
+    if (width == 0 || height == 0) throw std::runtime_error("the picture has no size");
+    if (width * height > MOST_PIXELS) throw std::runtime_error("the picture is too large");
+    return {int(width), int(height)};
+}
+
+struct Png {
+    explicit Png(const std::string& bytes) {
+        if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size()))
+            throw std::runtime_error(image.message);
+    }
+    ~Png() { png_image_free(&image); }
+    Size size() const { return checked(image.width, image.height); }
+
+    png_image image{.version = PNG_IMAGE_VERSION};
+};
 
 // Each row is unpacked to where it stays: a background is large, and to touch new memory
 // takes as long as to read it.
-StorePtr readPng(const std::string& bytes) {
-    png_image image{.version = PNG_IMAGE_VERSION};
-    const std::unique_ptr<png_image, decltype(&png_image_free)> end(&image, png_image_free);
-    if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size()))
-        throw std::runtime_error(image.message);
+Memory readPng(const std::string& bytes) {
+    Png png(bytes);
+    png_image& image = png.image;
     const bool isSeeThrough = image.format & PNG_FORMAT_FLAG_ALPHA;
-    const StorePtr store = makeStore(image.width, image.height);
+    const size_t count = pixelsOf(png.size());
+    Memory pixels = Pixels::Store::memoryFor(count);
     image.format = PNG_FORMAT_BGRA;  // 0xAARRGGBB
     image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
-    if (!png_image_finish_read(&image, nullptr, store->pixels.data(), 0, nullptr))
+    if (!png_image_finish_read(&image, nullptr, pixels.get(), 0, nullptr))
         throw std::runtime_error(image.message);
-    if (isSeeThrough) std::ranges::transform(store->pixels, store->pixels.begin(), premultiplied);
-    return store;
+    if (isSeeThrough) std::transform(pixels.get(), pixels.get() + count, pixels.get(), premultiplied);
+    return pixels;
 }
 
-uint64_t claimedPixelsOfJpeg(const std::string& bytes) {
+Size sizeOfJpeg(const std::string& bytes) {
     const auto number = [&](size_t at) { return uint64_t(uint8_t(bytes[at])) << 8 | uint8_t(bytes[at + 1]); };
     for (size_t at = 2; at + 9 <= bytes.size(); at += 2 + number(at + 2)) {
         const int marker = uint8_t(bytes[at + 1]);
         const bool isFrame =
             marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xc8 && marker != 0xcc;
-        if (isFrame) return number(at + 5) * number(at + 7);
+        if (isFrame) return checked(number(at + 7), number(at + 5));
     }
-    return 0;
+    throw std::runtime_error("the picture ends too early");
 }
 
-StorePtr readJpeg(const std::string& bytes) {
+Memory readJpeg(const std::string& bytes) {
     static const int sReady = IMG_Init(IMG_INIT_JPG);  // not safe on two threads at once
     (void)sReady;
-    if (claimedPixelsOfJpeg(bytes) > MOST_PIXELS) throw std::runtime_error("the picture is too large");
+    const Size size = sizeOfJpeg(bytes);
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
     const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(IMG_LoadJPG_RW(stream),
                                                                            SDL_FreeSurface);
     SDL_RWclose(stream);
     if (!surface) throw std::runtime_error(SDL_GetError());
-    const StorePtr store = makeStore(surface->w, surface->h);
+    if (surface->w != size.width || surface->h != size.height) throw std::runtime_error("it has two sizes");
+    Memory pixels = Pixels::Store::memoryFor(pixelsOf(size));
     SDL_ConvertPixels(surface->w, surface->h, surface->format->format, surface->pixels, surface->pitch,
-                      SDL_PIXELFORMAT_ARGB8888, store->pixels.data(), surface->w * 4);
-    return store;
+                      SDL_PIXELFORMAT_ARGB8888, pixels.get(), surface->w * 4);
+    return pixels;
 }
 
-// Null with a reason. Runs on any thread.
-StorePtr readStore(const std::string& bytes, std::string& error) {
-    try {
-        if (bytes.starts_with("\x89PNG")) return readPng(bytes);
-        if (bytes.starts_with("\xff\xd8")) return readJpeg(bytes);
-        error = "neither PNG nor JPEG";
-    } catch (const std::exception& failure) {
-        error = failure.what();
-    }
-    return nullptr;
+bool isPng(const std::string& bytes) {
+    if (bytes.starts_with("\x89PNG")) return true;
+    if (!bytes.starts_with("\xff\xd8")) throw std::runtime_error("neither PNG nor JPEG");
+    return false;
 }
 
 }  // namespace
 
-Ref<Pixels> Pixels::decode(const std::string& bytes, double density, std::string* error) {
-    std::string reason;
-    StorePtr store = readStore(bytes, reason);
-    if (error) *error = reason;
-    return store ? Ref<Pixels>::adopt(new Pixels(std::move(store), density)) : nullptr;
+Size PictureReader::sizeOf(const std::string& bytes) {
+    return isPng(bytes) ? Png(bytes).size() : sizeOfJpeg(bytes);
 }
 
-void Pixels::decodeLater(std::string bytes, double density, Decoded done) {
-    Workers::run([bytes = std::move(bytes), density, done = std::move(done)]() mutable {
-        std::string error;
-        StorePtr store = readStore(bytes, error);
-        // Objects are counted on the game's thread only, so the picture is made there.
-        Loop::post([store = std::move(store), error = std::move(error), density, done = std::move(done)] {
-            done(store ? Ref<Pixels>::adopt(new Pixels(store, density)) : nullptr, error);
-        });
-    });
+Memory PictureReader::read(const std::string& bytes) {
+    return isPng(bytes) ? readPng(bytes) : readJpeg(bytes);
 }

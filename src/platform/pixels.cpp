@@ -3,19 +3,66 @@
 #include "platform/cairo_canvas.h"
 #include "platform/display_object.h"
 #include "platform/log.h"
+#include "platform/loop.h"
+#include "platform/picture_reader.h"
 #include "platform/pixel_store.h"
 #include "platform/premultiply.h"
+#include "platform/workers.h"
 
 #include <SDL_image.h>
-#include <cstdlib>
-#include <new>
-#include <sys/mman.h>
 
 namespace {
 
 // Sizes like 12.5 at a density of 2 mustn't gain a pixel from their rounding.
 int storedLength(double length, double density) {
     return std::max(int(std::ceil(length * density - 1e-6)), 1);
+}
+
+using Store = Pixels::Store;
+
+struct Picture {
+    std::shared_ptr<const std::string> bytes;
+    PictureReader::Size size = {};
+    Store::Memory pixels = {};  // unless they are to be unpacked later
+    std::string error = {};
+};
+
+// Runs on any thread.
+Picture read(std::string bytes, bool unpack) {
+    Picture picture{std::make_shared<const std::string>(std::move(bytes))};
+    try {
+        picture.size = PictureReader::sizeOf(*picture.bytes);
+        if (unpack) picture.pixels = PictureReader::read(*picture.bytes);
+    } catch (const std::exception& failure) {
+        picture.error = failure.what();
+    }
+    return picture;
+}
+
+// What turns out to be damaged only now shows nothing.
+Store::Memory unpack(const std::string& bytes, size_t count) {
+    try {
+        return PictureReader::read(bytes);
+    } catch (const std::exception& failure) {
+        Log::error("pictures", std::string("one can't be unpacked: ") + failure.what());
+    }
+    Store::Memory clear = Store::memoryFor(count);
+    std::fill(clear.get(), clear.get() + count, 0);
+    return clear;
+}
+
+std::shared_ptr<Store> makeStore(const Picture& picture) {
+    const auto [width, height] = picture.size;
+    const auto read = [bytes = picture.bytes, count = size_t(width) * height] {
+        return unpack(*bytes, count);
+    };
+    return std::make_shared<Store>(width, height, Store::Source{read, true}, picture.pixels);
+}
+
+bool isWhole(const std::string& bytes) {
+    constexpr size_t LAST_CHUNK = 12;  // of a PNG file
+    const std::string end = bytes.substr(bytes.size() - std::min(bytes.size(), LAST_CHUNK));
+    return end.find("IEND") != std::string::npos || end.ends_with("\xff\xd9");
 }
 
 }  // namespace
@@ -53,7 +100,7 @@ uint32_t Pixels::pixelAt(double x, double y) const {
     if (!_shown.contains(place)) return 0;
     const int column = std::min(int(place.x * _density), _store->width - 1);
     const int row = std::min(int(place.y * _density), _store->height - 1);
-    return unpremultiplied(_store->pixels[size_t(row) * _store->width + column]);
+    return unpremultiplied(_store->pixels()[size_t(row) * _store->width + column]);
 }
 
 bool Pixels::savePng(const std::string& path) const {
@@ -72,24 +119,23 @@ bool Pixels::savePng(const std::string& path) const {
 }
 
 void Pixels::changed() {
-    for (auto& [area, textures] : _store->textures) textures.markOutdated();
+    _store->markWritten();
 }
 
-// The system hands memory out in pages, each when it is first touched, and for the thousands of a
-// background that can take longer than all else. So large pictures ask for large pages.
-std::shared_ptr<uint32_t[]> Pixels::Store::memoryFor(size_t pixels) {
-    constexpr size_t LARGE_PAGE = 2 << 20;  // bytes
-    const size_t bytes = pixels * sizeof(uint32_t);
-    if (bytes < LARGE_PAGE) return std::make_shared_for_overwrite<uint32_t[]>(pixels);
-    void* memory = std::aligned_alloc(LARGE_PAGE, (bytes + LARGE_PAGE - 1) / LARGE_PAGE * LARGE_PAGE);
-    if (!memory) throw std::bad_alloc();
-    madvise(memory, bytes / LARGE_PAGE * LARGE_PAGE, MADV_HUGEPAGE);
-    return {static_cast<uint32_t*>(memory), std::free};
+Ref<Pixels> Pixels::decode(const std::string& bytes, double density, std::string* error) {
+    // What has its beginning and its end is unpacked when it is first seen.
+    const Picture picture = read(bytes, !isWhole(bytes));
+    if (error) *error = picture.error;
+    return picture.error.empty() ? Ref<Pixels>::adopt(new Pixels(makeStore(picture), density)) : nullptr;
 }
 
-Pixels::Store::Area Pixels::Store::areaOf(const Pixels& picture) const {
-    const Rect shown = picture.shownInStore().scaled(picture.density());
-    const int left = std::clamp(int(shown.x), 0, width - 1), top = std::clamp(int(shown.y), 0, height - 1);
-    return {left, top, std::clamp(int(std::ceil(shown.right() - 1e-6)) - left, 1, width - left),
-            std::clamp(int(std::ceil(shown.bottom() - 1e-6)) - top, 1, height - top)};
+void Pixels::decodeLater(std::string bytes, double density, Decoded done) {
+    Workers::run([bytes = std::move(bytes), density, done = std::move(done)]() mutable {
+        // Objects are counted on the game's thread only, so the picture is made there.
+        Loop::post([picture = read(std::move(bytes), true), density, done = std::move(done)] {
+            const bool isRead = picture.error.empty();
+            done(isRead ? Ref<Pixels>::adopt(new Pixels(makeStore(picture), density)) : nullptr,
+                 picture.error);
+        });
+    });
 }

@@ -1,7 +1,9 @@
 #include "platform/sdl_canvas.h"
 
 #include "platform/line_mesh.h"
-#include "platform/pixel_store.h"
+#include "platform/workers.h"
+
+#include <map>
 
 namespace {
 
@@ -43,11 +45,15 @@ void SdlCanvas::paintPixels(Pixels& pixels, const Rect& target, const Matrix& ma
 
     Pixels::Store& store = pixels.store();
     const Pixels::Store::Area area = store.areaOf(pixels);
-    const Textures::Source source = {store.at(area), area.width, area.height, store.width};
-    Textures& textures = store.textures[area];
     const int halvings =
         halvingsFor(area, std::max(std::hypot(toDevice.a, toDevice.b), std::hypot(toDevice.c, toDevice.d)));
-    SDL_Texture* texture = textures.get(_renderer, source, halvings);
+    SDL_Texture* texture = store.findTexture(area, halvings);
+    if (!texture) {
+        if (_packed && !store.isReady() && store.source().onAnyThread)
+            return _packed->push_back({&pixels, area, halvings});
+        texture = store.makeTexture(_renderer, area, halvings);
+        store.forgetPixels();
+    }
     if (!texture) return;
     // Halving rounds up, so the last column and row may stand for less.
     const double width = (((area.width - 1) >> halvings) + 1) << halvings;
@@ -56,7 +62,30 @@ void SdlCanvas::paintPixels(Pixels& pixels, const Rect& target, const Matrix& ma
                                  .then(Matrix::translation(-area.x, -area.y))
                                  .then(Matrix::scaling(1 / width, 1 / height));
     paintShape(outlineOf(shown, toDevice),
-               {texture, toTexture, tint(0xffffff, alpha), textures.haveClearEdges(source)});
+               {texture, toTexture, tint(0xffffff, alpha), store.hasClearEdges(area)});
+}
+
+void SdlCanvas::unpack(SDL_Renderer* renderer, const std::vector<Packed>& pictures) {
+    using Store = Pixels::Store;
+    std::map<Store*, std::vector<const Packed*>> parts;
+    for (const Packed& each : pictures) parts[&each.picture->store()].push_back(&each);
+    std::vector<Store*> stores;
+    for (const auto& [store, itsParts] : parts) stores.push_back(store);
+    // The largest first: a background that is begun last keeps the frame waiting alone.
+    std::ranges::sort(stores, std::greater(),
+                      [](const Store* store) { return store->width * store->height; });
+
+    std::vector<Store::Memory> unpacked(stores.size());
+    const auto read = [&](size_t i) { unpacked[i] = stores[i]->source().read(); };
+    const auto keep = [&](size_t i) {
+        stores[i]->fill(std::move(unpacked[i]));
+        for (const Packed* part : parts[stores[i]]) {
+            if (!stores[i]->findTexture(part->area, part->halvings))
+                stores[i]->makeTexture(renderer, part->area, part->halvings);
+        }
+        stores[i]->forgetPixels();
+    };
+    Workers::runTogether(stores.size(), read, keep);
 }
 
 void SdlCanvas::paintRect(const Rect& rect, uint32_t color, double alpha) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/canvas.h"
+#include "platform/pixel_store.h"
 
 #include <SDL.h>
 #include <vector>
@@ -13,6 +14,16 @@ public:
     SdlCanvas(SDL_Renderer* renderer, const Matrix& matrix, const Rect& view);
 
     bool isFilm() const override { return true; }
+
+    // Pictures that have yet to be unpacked are left out from now on, and noted.
+    struct Packed {
+        Ref<Pixels> picture;
+        Pixels::Store::Area area;
+        int halvings;
+    };
+    void leaveOutPacked(std::vector<Packed>& noted) { _packed = &noted; }
+    // Side by side, each to where it is drawn from.
+    static void unpack(SDL_Renderer* renderer, const std::vector<Packed>& pictures);
 
 private:
     void paintPixels(Pixels& pixels, const Rect& target, const Matrix& matrix, double alpha) override;
@@ -31,6 +42,7 @@ private:
 
     SDL_Renderer* _renderer;
     bool _premultiplied;
+    std::vector<Packed>* _packed = nullptr;
     std::vector<SDL_Vertex> _corners;  // of the shape being painted
     std::vector<int> _triangles;
 };

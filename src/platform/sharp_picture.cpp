@@ -14,7 +14,7 @@ Pixels& SharpPicture::renew(const Rect& place, double density, const Canvas& can
                           _pixels->height() == place.height;
     if (sameSize) {
         // What changes all the time keeps its memory, here and on the graphics card.
-        std::fill(_pixels->store().pixels.begin(), _pixels->store().pixels.end(), 0);
+        std::ranges::fill(_pixels->store().pixels(), 0);
         _pixels->changed();
     } else {
         _pixels = make<Pixels>(place.width, place.height, density);

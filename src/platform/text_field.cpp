@@ -85,6 +85,7 @@ void TextField::draw(Canvas& canvas) {
         } else {
             if (!_picture.fits(canvas)) drawPicture(canvas);
             _picture.draw(canvas);
+            if (!canvas.isFilm()) _picture = {};  // it has been copied, and nobody draws it there again soon
         }
     }
     if (_editable) drawCaret(canvas);

@@ -60,6 +60,7 @@ Rect TextRenderer::bounds() const {
 
 void TextRenderer::draw(Pixels& picture, const Rect& place) const {
     Pixels::Store& store = picture.store();
+    const std::span<uint32_t> pixels = store.pixels();
     const int left = int(std::lround(place.x * _scale)), top = int(std::lround(place.y * _scale));
     for (const Line& line : _lines) {
         const SDL_Surface& letters = *line.letters;
@@ -69,7 +70,7 @@ void TextRenderer::draw(Pixels& picture, const Rect& place) const {
         for (int row = std::max(-y, 0); row < lastRow; ++row) {
             const auto* from =
                 reinterpret_cast<const uint32_t*>(static_cast<char*>(letters.pixels) + row * letters.pitch);
-            uint32_t* to = &store.pixels[size_t(y + row) * store.width];
+            uint32_t* to = &pixels[size_t(y + row) * store.width];
             for (int i = firstColumn; i < lastColumn; ++i)
                 to[x + i] = blended(premultiplied(from[i]), to[x + i]);
         }

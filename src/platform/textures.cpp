@@ -9,6 +9,7 @@
 namespace {
 
 uint32_t sRenderer = 0;  // counts the renderers that have ended
+size_t sBytes = 0;       // in the textures of the one that runs
 
 SDL_BlendMode premultipliedBlending() {
     return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
@@ -38,6 +39,20 @@ std::vector<uint32_t> halved(const Textures::Source& source) {
         }
     }
     return result;
+}
+
+bool fadesOut(const Textures::Source& source) {
+    const auto isClear = [&](int x, int y) {
+        constexpr uint32_t FAINT = 0x40;
+        return source.pixels[size_t(y) * source.rowLength + x] >> 24 <= FAINT;
+    };
+    for (int x = 0; x < source.width; ++x) {
+        if (!isClear(x, 0) || !isClear(x, source.height - 1)) return false;
+    }
+    for (int y = 0; y < source.height; ++y) {
+        if (!isClear(0, y) || !isClear(source.width - 1, y)) return false;
+    }
+    return true;
 }
 
 void write(SDL_Texture* texture, const Textures::Source& source) {
@@ -73,16 +88,25 @@ SDL_Texture* create(SDL_Renderer* renderer, const Textures::Source& source) {
 
 }  // namespace
 
-SDL_Texture* Textures::get(SDL_Renderer* renderer, const Source& source, int halvings) {
+SDL_Texture* Textures::find(int halvings, uint32_t frame) {
+    if (_renderer != sRenderer || _outdated || int(_halvings.size()) <= halvings) return nullptr;
+    _halvings[halvings].lastUse = frame;
+    return _halvings[halvings].texture;
+}
+
+SDL_Texture* Textures::make(SDL_Renderer* renderer, const Source& source, int halvings, uint32_t frame) {
     if (_renderer != sRenderer) _halvings.clear();
     _renderer = sRenderer;
+    _clearEdges = fadesOut(source);
     if (std::exchange(_outdated, false)) {
         shrink(1);
         // To write over a texture is cheaper than to make a new one.
-        if (!_halvings.empty() && _halvings[0]) write(_halvings[0], source);
+        if (!_halvings.empty() && _halvings[0].texture) write(_halvings[0].texture, source);
     }
     if (int(_halvings.size()) <= halvings) _halvings.resize(halvings + 1);
-    if (_halvings[halvings]) return _halvings[halvings];
+    Halving& wanted = _halvings[halvings];
+    wanted.lastUse = frame;
+    if (wanted.texture) return wanted.texture;
 
     Source smaller = source;
     std::vector<uint32_t> pixels;
@@ -91,35 +115,43 @@ SDL_Texture* Textures::get(SDL_Renderer* renderer, const Source& source, int hal
         const int width = (smaller.width + 1) / 2;
         smaller = {pixels.data(), width, (smaller.height + 1) / 2, width};
     }
-    return _halvings[halvings] = create(renderer, smaller);
+    wanted.texture = create(renderer, smaller);
+    if (wanted.texture) sBytes += wanted.bytes = size_t(smaller.width) * smaller.height * 4;
+    return wanted.texture;
 }
 
-bool Textures::haveClearEdges(const Source& source) {
-    const auto isClear = [&](int x, int y) {
-        constexpr uint32_t FAINT = 0x40;
-        return source.pixels[size_t(y) * source.rowLength + x] >> 24 <= FAINT;
-    };
-    if (!_clearEdges) {
-        bool clear = true;
-        for (int x = 0; x < source.width; ++x)
-            clear = clear && isClear(x, 0) && isClear(x, source.height - 1);
-        for (int y = 0; y < source.height; ++y)
-            clear = clear && isClear(0, y) && isClear(source.width - 1, y);
-        _clearEdges = clear;
+bool Textures::forgetBefore(uint32_t frame, uint32_t frameOfLarge) {
+    constexpr size_t LARGE = 1 << 20;  // bytes
+    if (_renderer != sRenderer) return true;
+    bool isEmpty = true;
+    for (Halving& each : _halvings) {
+        if (int32_t(each.lastUse - (each.bytes > LARGE ? frameOfLarge : frame)) < 0) destroy(each);
+        isEmpty = isEmpty && !each.texture;
     }
-    return *_clearEdges;
+    return isEmpty;
 }
 
 void Textures::shrink(size_t count) {
     if (_renderer != sRenderer) _halvings.clear();
     while (_halvings.size() > count) {
-        if (_halvings.back()) SDL_DestroyTexture(_halvings.back());
+        destroy(_halvings.back());
         _halvings.pop_back();
     }
 }
 
+void Textures::destroy(Halving& halving) {
+    if (!halving.texture) return;
+    SDL_DestroyTexture(std::exchange(halving.texture, nullptr));
+    sBytes -= halving.bytes;
+}
+
+size_t Textures::bytes() {
+    return sBytes;
+}
+
 void Textures::forgetAll() {
     ++sRenderer;
+    sBytes = 0;
 }
 
 bool Textures::usePremultiplied(SDL_Renderer* renderer) {

@@ -3,9 +3,9 @@
 #include "platform/app.h"
 #include "platform/log.h"
 #include "platform/pixel_store.h"
-#include "platform/sdl_canvas.h"
 #include "platform/text_field.h"
 
+#include <malloc.h>
 #include <stdexcept>
 
 namespace {
@@ -18,12 +18,15 @@ TextField* writtenField(App& app) {
 }  // namespace
 
 Window::Window(App& app, const std::string& title) : _app(app) {
+    // Textures may lie in the game's own memory. What is large then goes back to the system when it ends.
+    mallopt(M_MMAP_THRESHOLD, 256 << 10);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
     const Stage& stage = app.stage();
     _window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, stage.stageWidth(),
                          stage.stageHeight(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (_window) _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_PRESENTVSYNC);
+    _isUnseen = std::string(SDL_GetCurrentVideoDriver()) == "offscreen";
     if (_renderer) return;
     const std::string reason = SDL_GetError();
     if (_window) SDL_DestroyWindow(_window);
@@ -49,8 +52,15 @@ void Window::hear() {
 }
 
 void Window::draw() {
+    if (_frames++ % sFramesPerPicture != 0) return;
     guarded("the picture", [&] { drawStage(); });
     SDL_RenderPresent(_renderer);
+    Pixels::Store::forgetUnseen();
+    if (!_isUnseen) return;
+    // Where nothing is shown nothing gets finished: frames would pile up with all their textures.
+    const SDL_Rect corner = {0, 0, 1, 1};
+    uint32_t pixel;
+    SDL_RenderReadPixels(_renderer, &corner, SDL_PIXELFORMAT_ARGB8888, &pixel, sizeof pixel);
 }
 
 bool Window::savePicture(const std::string& path) {
@@ -58,7 +68,7 @@ bool Window::savePicture(const std::string& path) {
     const Rect area = stageArea();
     const SDL_Rect place = {int(area.x), int(area.y), int(area.width), int(area.height)};
     Pixels picture(place.w, place.h, 1);
-    if (SDL_RenderReadPixels(_renderer, &place, SDL_PIXELFORMAT_ARGB8888, picture.store().pixels.data(),
+    if (SDL_RenderReadPixels(_renderer, &place, SDL_PIXELFORMAT_ARGB8888, picture.store().pixels().data(),
                              place.w * 4) != 0) {
         Log::error("window", SDL_GetError());
         return false;
@@ -161,13 +171,24 @@ void Window::activate(bool active) {
         _app.dispatchEvent(active ? Event::ACTIVATE : Event::DEACTIVATE);
 }
 
+// New pictures are unpacked side by side, so the first time finds them.
 void Window::drawStage() {
+    std::vector<SdlCanvas::Packed> packed;
+    drawStage(&packed);
+    if (packed.empty()) return;
+    SdlCanvas::unpack(_renderer, packed);
+    drawStage(nullptr);
+}
+
+void Window::drawStage(std::vector<SdlCanvas::Packed>* packed) {
     SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 255);
     SDL_RenderClear(_renderer);
     Stage& stage = _app.stage();
     const Rect area = stageArea();
     const double scale = area.width / stage.stageWidth();
-    SdlCanvas(_renderer, {scale, 0, 0, scale, area.x, area.y}, area).drawObject(stage);
+    SdlCanvas canvas(_renderer, {scale, 0, 0, scale, area.x, area.y}, area);
+    if (packed) canvas.leaveOutPacked(*packed);
+    canvas.drawObject(stage);
 }
 
 Rect Window::stageArea() const {

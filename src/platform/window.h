@@ -1,8 +1,7 @@
 #pragma once
 
-#include "platform/geometry.h"
+#include "platform/sdl_canvas.h"
 
-#include <SDL.h>
 #include <map>
 #include <memory>
 #include <string>
@@ -21,6 +20,9 @@ public:
     void draw();
     bool savePicture(const std::string& path);
 
+    // More than one: a long run that nobody watches draws only some of its frames.
+    static inline int sFramesPerPicture = 1;
+
 private:
     void hear(const SDL_Event& event);
     void hearWindow(const SDL_WindowEvent& event);
@@ -30,6 +32,7 @@ private:
     void activate(bool active);
 
     void drawStage();
+    void drawStage(std::vector<SdlCanvas::Packed>* packed);
     // Where the stage is shown, in the renderer's pixels.
     Rect stageArea() const;
     Point toStage(double partOfWidth, double partOfHeight) const;
@@ -40,4 +43,6 @@ private:
     SDL_Renderer* _renderer = nullptr;
     std::map<SDL_FingerID, int> _fingers;  // the pointers they stand for
     bool _active = true;
+    bool _isUnseen = false;
+    int _frames = 0;
 };

@@ -7,6 +7,12 @@
 namespace Workers {
 
 void run(std::function<void()> task);
+
+// Does so many tasks side by side, this thread too, and returns after the last. Here, not
+// beside the game, each one is told of when it is done.
+void runTogether(size_t count, const std::function<void(size_t)>& task,
+                 const std::function<void(size_t)>& done);
+
 unsigned count();
 
 }  // namespace Workers

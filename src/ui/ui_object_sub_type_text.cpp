@@ -2,6 +2,7 @@
 
 #include "assets/asset_manager.h"
 #include "engine/orvo_event_listener.h"
+#include "platform/drawn_later.h"
 #include "platform/numbers.h"
 #include "platform/utf8.h"
 
@@ -150,9 +151,7 @@ void UIObjectSubType_Text::drawIntoBitmap() {
     const Rect area = inkedArea(*_objectText);
     if (area.width < 1 || area.height < 1) return;
 
-    auto pixels = make<Pixels>(area.width, area.height);
-    pixels->drawObject(_objectText.get(), Matrix::translation(-area.x, -area.y));
-    _bitmapDest = make<Bitmap>(pixels);
+    _bitmapDest = make<Bitmap>(drawnLater(_objectText, area));
     const Matrix place = _objectText->matrix();
     // A text that had to shrink keeps its middle where the large one had it.
     const double shrunk = ratio(_defaultFormat.size, _objectText->format().size) - 1;

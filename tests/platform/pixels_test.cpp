@@ -2,6 +2,7 @@
 
 #include "drawing.h"
 #include "platform/bitmap.h"
+#include "platform/pixel_store.h"
 #include "temporary_folder.h"
 #include "turn_until.h"
 
@@ -59,6 +60,26 @@ TEST(Pixels, SavedAndReadAgainTheyKeepTheirColoursAndOpacity) {
     ASSERT_TRUE(again);
     EXPECT_EQ(again->width(), 5);
     expectColor(*again, {2, 2}, 0x80ff8000);
+}
+
+TEST(Pixels, APackedPictureComesBackAsOftenAsItIsNeededAndKeepsWhatIsDrawnIntoIt) {
+    const auto forget = [] {
+        for (int frame = 0; frame < 100; ++frame) Pixels::Store::forgetUnseen();
+    };
+    const Ref<Pixels> picture = Pixels::decode(pngOf(*twoColors()), 2);
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(picture->width(), 20);
+    for (const char* time : {"first", "again"}) {
+        SCOPED_TRACE(time);
+        EXPECT_FALSE(picture->store().isReady());
+        EXPECT_EQ(picture->pixelAt(2, 2), RED);
+        EXPECT_EQ(picture->pixelAt(12, 2), BLUE);
+        forget();
+    }
+    picture->drawObject(rectangle({0, 0, 5, 5}, 0x0000ff).get());
+    forget();
+    EXPECT_EQ(picture->pixelAt(2, 2), BLUE);
+    EXPECT_EQ(picture->pixelAt(7, 2), RED);
 }
 
 TEST(Pixels, BytesThatAreNoPictureGiveAReason) {

@@ -1,3 +1,4 @@
+#include "assets/pictures.h"
 #include "drawing.h"
 #include "platform/app.h"
 #include "platform/bitmap.h"
@@ -46,6 +47,10 @@ void fill(Stage& stage) {
     auto half = make<Bitmap>(picture->part({0, 0, 30, 80}));
     half->setPosition(130, 20);
     stage.addChild(half);
+
+    auto packed = make<Bitmap>(Pixels::decode(::picture(20, 20, 0x208040), 2));
+    packed->setPosition(170, 60);
+    stage.addChild(packed);
 
     auto masked = rectangle({0, 0, 80, 80}, 0x3060c0), mask = rectangle({10, 10, 60, 30}, 0);
     masked->setPosition(20, 90);

@@ -20,6 +20,8 @@ double progressAgainstBareReading();
 double startAgainstBareReading();
 double slowestChangeOfScreen();
 double memoryAfterManyScreens();
+double megabytesOfAStory();
+double longestFrameOfSelfPlay();
 
 namespace {
 
@@ -30,6 +32,8 @@ struct Measure {
 };
 
 constexpr Measure MEASURES[] = {
+    // First, as its processes begin with what this one holds.
+    {"the whole story: megabytes at any moment", megabytesOfAStory, 250},
     {"a full scene: time against direct calls", sceneAgainstDirectCalls, 1},
     {"10,000 frames: memory, late against early", memoryAfterManyFrames, 1.02},
     {"200 animated objects of 3 parts: time against a bare loop", animationsAgainstBareLoop, 2},
@@ -42,6 +46,7 @@ constexpr Measure MEASURES[] = {
     {"from the splash to the menu: time against bare reading", startAgainstBareReading, 6},
     {"a change of screen: milliseconds", slowestChangeOfScreen, 300},
     {"100 changes of screen: memory, late against early", memoryAfterManyScreens, 1.02},
+    {"a new player's first minutes: milliseconds of the longest frame", longestFrameOfSelfPlay, 100},
 };
 
 }  // namespace

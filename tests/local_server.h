@@ -9,7 +9,8 @@
 #include <vector>
 
 // A web server on this machine for as long as a test runs. The answer function gets
-// the whole request and returns the whole response; an empty one is never sent.
+// the whole request and returns the whole response; an empty one is never sent. After one
+// that says "keep-alive" the connection stays for another request, which is heard and not answered.
 class LocalServer {
 public:
     explicit LocalServer(std::function<std::string(const std::string&)> answer) : _answer(std::move(answer)) {
@@ -25,6 +26,11 @@ public:
     ~LocalServer() {
         shutdown(_listener, SHUT_RDWR);
         _thread.join();
+        for (Kept& kept : _kept) {
+            shutdown(kept.caller, SHUT_RDWR);
+            kept.thread.join();
+            close(kept.caller);
+        }
         close(_listener);
     }
 
@@ -40,7 +46,15 @@ private:
                 continue;
             }
             send(caller, response.data(), response.size(), MSG_NOSIGNAL);
-            close(caller);
+            if (response.find("keep-alive") == std::string::npos) {
+                close(caller);
+                continue;
+            }
+            _kept.push_back({caller, std::thread([this, caller] {
+                                 if (const std::string again = receive(caller); !again.empty())
+                                     _answer(again);
+                                 shutdown(caller, SHUT_RDWR);
+                             })});
         }
         for (int caller : unanswered) close(caller);
     }
@@ -59,7 +73,13 @@ private:
         return request;
     }
 
+    struct Kept {
+        int caller;
+        std::thread thread;
+    };
+
     std::function<std::string(const std::string&)> _answer;
+    std::vector<Kept> _kept;
     int _listener = socket(AF_INET, SOCK_STREAM, 0);
     std::thread _thread;
 };

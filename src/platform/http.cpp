@@ -80,6 +80,10 @@ void prepare(Transfer& transfer) {
     if (transfer.request.isPost) {
         curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer.request.body.size()));
         curl_easy_setopt(curl, CURLOPT_POSTFIELDS, transfer.request.body.data());
+        // When a connection that was kept closes unanswered, curl sends again, and what was asked may be done
+        // twice.
+        curl_easy_setopt(curl, CURLOPT_FRESH_CONNECT, 1L);
+        curl_easy_setopt(curl, CURLOPT_FORBID_REUSE, 1L);
     } else if (transfer.request.headers.empty()) {  // which would go on to whoever the server names
         curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
         curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");

@@ -61,6 +61,19 @@ TEST_F(HttpTest, PostsHandOverWhateverTheServerSays) {
     }
 }
 
+TEST_F(HttpTest, APostThatIsNotAnsweredIsNotSentAgain) {
+    std::atomic<int> heard = 0;
+    LocalServer server([&heard](const std::string&) {
+        ++heard;
+        return std::string("HTTP/1.1 200 OK\r\nContent-Length: 2\r\nConnection: keep-alive\r\n\r\nok");
+    });
+    for (size_t i = 1; i <= 3; ++i) {
+        Http::send({.address = server.address, .isPost = true, .body = "buy"}, collect("answer"));
+        waitForAnswers(i);
+    }
+    EXPECT_EQ(heard, 3);
+}
+
 TEST_F(HttpTest, WhatCannotBeReadIsAnErrorThatKeepsTheKeysOfItsAddress) {
     LocalServer server([](const std::string& request) {
         if (request.starts_with("GET /silent")) return std::string();

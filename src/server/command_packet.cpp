@@ -26,7 +26,11 @@ CommandResult resultOf(const CommandType& type, std::shared_ptr<const ServerResp
 }
 
 CommandResult failure(const CommandType& type, const std::string& error) {
-    return {.command = type.name, .ok = false, .errorCategory = ErrorCodes::Cat_SystemError, .error = error};
+    return {.command = type.name,
+            .ok = false,
+            .isAnswered = false,
+            .errorCategory = ErrorCodes::Cat_SystemError,
+            .error = error};
 }
 
 // The session changes before the caller hears of it, so that he already calls in the new one.
@@ -107,8 +111,8 @@ void CommandPacket::end(const PacketResponse::Results& results) {
     tell(_status, PacketResult{.ok = false, .error = "Command '" + failed + "' is failed"});
 }
 
-void CommandPacket::fail(const std::string& error) {
+void CommandPacket::fail(const std::string& error, bool isAnswered) {
     setState(State::Ended);
     for (const Entry& entry : _commands) tell(entry.status, failure(entry.command.type, error));
-    tell(_status, PacketResult{.ok = false, .error = error});
+    tell(_status, PacketResult{.ok = false, .isAnswered = isAnswered, .error = error});
 }

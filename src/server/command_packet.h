@@ -33,7 +33,8 @@ public:
 
     // Each command hears its result, then the packet's own callback.
     void end(const PacketResponse::Results& results);
-    void fail(const std::string& error);
+    // The server has refused it as a whole, or may have carried it out without our hearing of it.
+    void fail(const std::string& error, bool isAnswered = false);
 
 private:
     struct Entry {

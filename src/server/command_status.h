@@ -6,7 +6,7 @@
 
 namespace ErrorCodes {
 
-constexpr int NotSet = 0;           // of every failure that the game finds by itself
+constexpr int NotSet = 0;           // also of errors that the server doesn't number
 constexpr int Cat_MissingData = 2;  // nothing is stored under that name yet
 constexpr int Cat_SystemError = 4;  // also of every failure that the game finds by itself
 
@@ -17,6 +17,7 @@ struct CommandResult {
     std::string command;                             // its type: "GetVarsCmd"
     std::shared_ptr<const ServerResponse> response;  // none where the server has nothing to say
     bool ok = true;
+    bool isAnswered = true;  // false when its packet failed: it may have been carried out all the same
     int errorCode = ErrorCodes::NotSet;
     int errorCategory = ErrorCodes::NotSet;
     std::string error;
@@ -31,6 +32,7 @@ struct CommandResult {
 // How a packet of commands ended; each command has told its own end before.
 struct PacketResult {
     bool ok = true;
+    bool isAnswered = true;  // false: it may have been carried out all the same
     std::string error;
 };
 

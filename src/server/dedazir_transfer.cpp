@@ -11,7 +11,6 @@
 #include "server/purchase_receipt.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
-#include "server/session.h"
 #include "server/shared_constants.h"
 #include "server/telemetry_manager.h"
 #include "server/variable_loader.h"
@@ -58,9 +57,8 @@ void DedazirTransfer::purchaseBundle(Answer answer, const Ref<MonetizationObject
     const std::string receipt = PurchaseReceipt::getInstance().write(*packet, *bundle);
     const auto onAnswer = [=](const CommandResult& result) {
         Login::getInstance().manageError(result);
-        const bool isAnswered = result.ok || result.errorCode != ErrorCodes::NotSet;
-        if (!isAnswered) Login::getInstance().onConnectionLost();
-        if (!isAnswered || !PurchaseReceipt::getInstance().onAnswered(receipt)) return answer(false);
+        if (!result.isAnswered) Login::getInstance().onConnectionLost();
+        if (!result.isAnswered || !PurchaseReceipt::getInstance().onAnswered(receipt)) return answer(false);
         const auto* purchase = result.as<PurchaseResponse>();
         if (!purchase || purchase->modifiedVars.empty()) {
             DataLayer::getInstance().save();  // writes over the receipt
@@ -117,7 +115,7 @@ void DedazirTransfer::settleMobilePurchases() {
     };
     // Without an answer they may have been paid for, and nobody pays twice.
     ServerTransferManager::getInstance().joinOrSend(spendAll, [catalogue, count](const PacketResult& result) {
-        if (!result.ok && result.error != Session::SERVER_DISCONNECT_MSG) return;
+        if (!result.ok && result.isAnswered) return;
         catalogue->emptyMobileTransactions(count);
         Loop::post([] { DataLayer::getInstance().save(); });  // once the progress is complete
     });

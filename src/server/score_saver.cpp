@@ -15,8 +15,7 @@ void ScoreSaver::saveScores(ServerOperations& packet) {
                             [&level](const CommandResult& result) {
                                 if (result.ok || result.isMissingData()) return;
                                 level.score.markChanged();
-                                if (result.errorCode != ErrorCodes::NotSet)
-                                    Login::getInstance().manageError(result);
+                                if (result.isAnswered) Login::getInstance().manageError(result);
                             });
     }
 }

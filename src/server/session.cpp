@@ -62,7 +62,7 @@ void Session::onResend(int packetId) {
 }
 
 void Session::onPacketError(int packetId, const std::string& error) {
-    if (const Ref<CommandPacket> packet = take(packetId)) packet->fail(error);
+    if (const Ref<CommandPacket> packet = take(packetId)) packet->fail(error, true);
 }
 
 void Session::end() {

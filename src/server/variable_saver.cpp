@@ -16,8 +16,8 @@ CommandStatus confirm(Tracked<T>& value) {
     return [&value](const CommandResult& result) {
         if (result.ok || result.isMissingData()) return;
         value.markChanged();
-        // That a whole packet is lost is told once.
-        if (result.errorCode != ErrorCodes::NotSet) Login::getInstance().manageError(result);
+        // That a whole packet has failed is told once.
+        if (result.isAnswered) Login::getInstance().manageError(result);
     };
 }
 

@@ -238,6 +238,23 @@ TEST_F(ProgressCopyTest, NobodyPaysForWhatSomebodyElseHasBoughtHere) {
     EXPECT_TRUE(catalogue->mobileTransactionList().empty());
 }
 
+TEST_F(ProgressCopyTest, ASaveThatAnEndedSessionRefusesTellsOfTheLoss) {
+    start(ANA);
+    save();
+    network.game.answer(
+        nlohmann::json({{"type", "PacketContainer"},  // the player's other device
+                        {"sessionId", "0"},
+                        {"packetId", 0},
+                        {"requestData",
+                         {{{"type", "SignInCmd"},
+                           {"UserName", ANA},
+                           {"SignedRequest", SocialNetwork::socialClient()->signedRequest()}}}}})
+            .dump());
+    game.setHearts(game.getHearts() + 1);
+    save();
+    EXPECT_FALSE(Login::getInstance().isConnected());
+}
+
 TEST_F(ProgressCopyTest, AWinRightBeforeTheEndIsntForgotten) {
     start(ANA);
     save();

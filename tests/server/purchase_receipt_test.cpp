@@ -109,6 +109,17 @@ TEST_F(PurchaseReceiptTest, WhoeverLosesTheAnswerHasTheGoodsOrTheDedazir) {
     }
 }
 
+TEST_F(PurchaseReceiptTest, ARefusalThatHasNoNumberGivesNothingBack) {
+    for (int i = 0; i < 3; ++i) {
+        faults = {{"PurchaseCmd", Fault::Partly}};
+        buy("end_gate");
+        pass(30);
+        EXPECT_TRUE(Login::getInstance().isConnected());
+        start("phone");
+    }
+    EXPECT_EQ(game.getDedazir(), WEALTH);
+}
+
 TEST_F(PurchaseReceiptTest, ATerribleLineCostsNothing) {
     Random random{5};
     bool isBadLine = true;

@@ -387,7 +387,7 @@ json perform(const Call& call) {
 
 json error(ErrorCategory category, const std::string& text) {
     return {{"type", "CommandError"},
-            {"errorCode", 1},
+            {"errorCode", 0},  // the server numbers few of its errors
             {"errorCategory", category},
             {"errorStr", text},
             {"isHardErr", var_False}};

@@ -13,9 +13,9 @@ void tell(const char* event) {
 }
 
 // Says whether all went well; what didn't is told.
-bool isDone(const CommandResult& result) {
+bool isDone(const CommandResult& result, const std::string& friendId) {
     if (result.ok) return true;
-    Login::getInstance().manageError(result);
+    Login::getInstance().manageError(result, friendId);
     tell(FileEventLibrary::SERVER_ERROR);
     return false;
 }
@@ -55,7 +55,7 @@ FriendLoader::Friend FriendLoader::toFriend(const FriendInfo& info) {
 void FriendLoader::addFriendID(const std::string& id, Done done) {
     if (find(id)) return;
     ServerComm::getInstance().addFriend(id, [this, id, done = std::move(done)](const CommandResult& result) {
-        if (isDone(result) && !find(id)) {
+        if (isDone(result, id) && !find(id)) {
             mFriends.push_back({.id = id});
             tell(FileEventLibrary::FRIENDS_MODIFIED);
         }
@@ -67,7 +67,7 @@ void FriendLoader::removeFriendID(const std::string& id, Done done) {
     if (!find(id)) return;
     ServerComm::getInstance().removeFriend(
         id, [this, id, done = std::move(done)](const CommandResult& result) {
-            if (!isDone(result)) return;
+            if (!isDone(result, id)) return;
             std::erase_if(mFriends, [&](const Friend& entry) { return entry.id == id; });
             tell(FileEventLibrary::FRIENDS_MODIFIED);
             if (done) done();

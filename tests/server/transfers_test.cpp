@@ -1,5 +1,6 @@
 #include "economy/gifting_manager.h"
 #include "economy/heart_system.h"
+#include "engine/file_event_library.h"
 #include "engine/game_clock.h"
 #include "engine/loc_manager.h"
 #include "platform/storage.h"
@@ -7,6 +8,7 @@
 #include "player/saved_game.h"
 #include "screens/ticker_manager.h"
 #include "server/challenge_transfer.h"
+#include "server/friend_loader.h"
 #include "server/gifting_transfer.h"
 #include "server/hearts_transfer.h"
 #include "server/level_loader.h"
@@ -20,6 +22,11 @@
 namespace {
 
 using StandIn::Fault;
+
+struct ErrorWatcher final : Object {
+    void count(Event&) { ++errors; }
+    int errors = 0;
+};
 
 // What two players of one town do for each other, one after the other on this machine.
 struct TransfersTest : ServerTest {
@@ -109,6 +116,17 @@ TEST_F(TransfersTest, PassesOverWhatAStrangerMakesUp) {
     }
     loadGifts();
     EXPECT_EQ(gifts(), 0u);
+}
+
+TEST_F(TransfersTest, AFriendWithoutAnAccountIsNoError) {
+    signIn(ANA);
+    const auto watcher = make<ErrorWatcher>();
+    Login::getInstance().eventDispatcher()->addEventListener(
+        FileEventLibrary::SERVER_ERROR, on<&ErrorWatcher::count>(watcher.get()), false, 0, true);
+    FriendLoader::getInstance().addFriendID("777", [this] { diary += "done "; });
+    pass(30);
+    EXPECT_EQ(diary, "done ");
+    EXPECT_EQ(watcher->errors, 0);
 }
 
 TEST_F(TransfersTest, NewsComeBackEachWithItsOwnWords) {

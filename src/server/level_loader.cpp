@@ -129,33 +129,43 @@ void LevelLoader::loadCustomLevels(Done done) {
         });
 }
 
+// Both parts leave in one packet, unless it is full.
 void LevelLoader::saveCustomLevelData(Done done, int replacedId, const std::string& name,
                                       const std::string& document) {
     isCustomMapCompleted = isVectorOfPositionCompleted = false;
+    const auto openParts = std::make_shared<int>(2);
+    const Done onPart = [=, this] {
+        if (--*openParts == 0) onLevelSaved(replacedId, done);
+    };
     const int id = SavedGame::getInstance().getMapData().newGeneratedLevelID;
     ServerComm::getInstance().setCustomLevelData(id, name, SharedConstants::PLAYER_DATA_CATEGORY, document,
                                                  [=, this](const CommandResult& result) {
                                                      report(result);
                                                      isCustomMapCompleted = result.ok;
-                                                     if (!result.ok) return done();
-                                                     listOwnLevel(id, name);
-                                                     saveSlots(done, replacedId);
+                                                     if (result.ok) listOwnLevel(id, name);
+                                                     onPart();
                                                  });
+    saveSlots(onPart);
 }
 
-void LevelLoader::saveSlots(Done done, int replacedId) {
-    ServerComm::getInstance().setIntVector(
-        VECTOR_LEVEL_IDS_POSITION, SavedGame::getInstance().getCustomMapPosition(),
-        [=, this](const CommandResult& result) {
-            report(result);
-            isVectorOfPositionCompleted = result.ok;
-            if (result.ok && replacedId != MapData::EMPTY) {
-                std::erase_if(mLevels,
-                              [=](const CustomLevelData& level) { return level.levelID == replacedId; });
-                ServerComm::getInstance().deleteCustomSavedLevel(replacedId, report);
-            }
-            done();
-        });
+void LevelLoader::saveSlots(Done done) {
+    ServerComm::getInstance().setIntVector(VECTOR_LEVEL_IDS_POSITION,
+                                           SavedGame::getInstance().getCustomMapPosition(),
+                                           [=, this](const CommandResult& result) {
+                                               report(result);
+                                               isVectorOfPositionCompleted = result.ok;
+                                               if (done) done();
+                                           });
+}
+
+void LevelLoader::onLevelSaved(int replacedId, const Done& done) {
+    if (isCustomMapCompleted && isVectorOfPositionCompleted && replacedId != MapData::EMPTY) {
+        std::erase_if(mLevels, [=](const CustomLevelData& level) { return level.levelID == replacedId; });
+        ServerComm::getInstance().deleteCustomSavedLevel(replacedId, report);
+    }
+    const bool isSlotWrong = !isCustomMapCompleted && isVectorOfPositionCompleted;
+    done();
+    if (isSlotWrong) saveSlots({});  // the caller has put the old level back
 }
 
 void LevelLoader::listOwnLevel(int levelId, const std::string& name) {

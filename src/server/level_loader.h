@@ -54,7 +54,8 @@ public:
     bool isVectorOfPositionCompleted = false;
 
 private:
-    void saveSlots(Done done, int replacedId);
+    void saveSlots(Done done);
+    void onLevelSaved(int replacedId, const Done& done);
     void listOwnLevel(int levelId, const std::string& name);
     struct Rating {
         std::string ownerId;

@@ -57,6 +57,18 @@ TEST_F(OwnLevelsTest, OpenOnAnyMachine) {
     EXPECT_EQ(open(), "xml_loaded second");
 }
 
+TEST_F(OwnLevelsTest, ALevelAndItsSlotTravelTogether) {
+    packets.clear();
+    save("first");
+    const auto holds = [](const nlohmann::json& packet, const char* command) {
+        return std::ranges::any_of(packet["requestData"],
+                                   [&](const auto& sent) { return sent["type"] == command; });
+    };
+    ASSERT_FALSE(packets.empty());
+    EXPECT_TRUE(holds(packets[0], "SetCustomLevelDataCmd"));
+    EXPECT_TRUE(holds(packets[0], "SetVectorCmd"));
+}
+
 TEST_F(OwnLevelsTest, ALevelStaysUntilTheServerHasItsNextVersion) {
     save("first");
     const int first = slot();
@@ -66,6 +78,19 @@ TEST_F(OwnLevelsTest, ALevelStaysUntilTheServerHasItsNextVersion) {
     EXPECT_EQ(open(), "xml_loaded first");
     faults = {{"GetCustomLevelDataCmd", StandIn::Fault::Refused}};
     EXPECT_EQ(open(), "server_error ") << "no other level in its place";
+}
+
+TEST_F(OwnLevelsTest, ASlotNamesNoLevelThatTheServerHasRefused) {
+    save("first");
+    const int first = slot();
+    Http::setServer([this](Http::Request request) {
+        const std::string refused = "SetCustomLevelDataCmd";
+        if (const size_t at = request.body.find(refused); at != request.body.npos)
+            request.body.replace(at, refused.size(), "RefusedCmd");
+        return answer(request);
+    });
+    EXPECT_EQ(save("second"), "server_error ");
+    EXPECT_EQ(network.state["players"][ANA]["vectors"]["level_ids_position"]["values"][3], first);
 }
 
 TEST_F(OwnLevelsTest, WhatWasBuiltAloneIsKeptAtTheNextSignIn) {

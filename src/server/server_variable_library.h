@@ -18,6 +18,11 @@ constexpr const char* LAST_PURCHASE = "lastPurchase";
 constexpr const char* LAST_TIME_PLAYED = "lastTimePlayed";
 constexpr const char* DAILY_REWARD_DATE_TIME = "dailyRewardDateTime";
 
+// The server writes its own time there, in hexadecimal letters.
+inline bool isStampedByServer(const std::string& name) {
+    return name == LAST_TIME_PLAYED || name == DAILY_REWARD_DATE_TIME;
+}
+
 inline std::string indexed(const char* family, size_t index) {
     return family + std::string(index < 10 ? "0" : "") + std::to_string(index);
 }

@@ -8,15 +8,14 @@
 #include "server/login.h"
 #include "server/server_transfer_manager.h"
 #include "server/server_variable_library.h"
-#include "server/shared_constants.h"
 
 namespace {
 
 using namespace ServerVariableLibrary;
 
-// Times come in letters, so that they don't lose a digit on the way.
 double timeOrNumber(const GetVarResponse& variable) {
-    if (variable.var_type != SharedConstants::var_type_timestamp) return double(variable.Value.number());
+    const bool isInLetters = isStampedByServer(variable.VarName) && variable.Value.isText();
+    if (!isInLetters) return double(variable.Value.number());
     const auto time = HexLong::parse(variable.Value.text());
     return time ? time->toNumber() : 0;
 }

@@ -44,9 +44,7 @@ void saveTable(ServerOperations& packet) {
         const auto save = [&](auto* value) {
             const auto changed = value->flushValue();
             if (!changed) return;
-            // The server stamps these with its own time.
-            if (name == LAST_TIME_PLAYED || name == DAILY_REWARD_DATE_TIME)
-                return packet.setTimestampVariable(category, name, confirm(*value));
+            if (isStampedByServer(name)) return packet.setTimestampVariable(category, name, confirm(*value));
             // The balance that the player sees, whoever holds it.
             const ServerValue sent = name == NUMBER_DEDAZIR ? game.getDedazir() : valueOf(*changed);
             packet.setVariable(category, name, sent, confirm(*value));

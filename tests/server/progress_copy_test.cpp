@@ -255,6 +255,19 @@ TEST_F(ProgressCopyTest, ASaveThatAnEndedSessionRefusesTellsOfTheLoss) {
     EXPECT_FALSE(Login::getInstance().isConnected());
 }
 
+TEST_F(ProgressCopyTest, TimesAreReadByTheirNameWhateverKindTheServerCallsThem) {
+    start(ANA);
+    GetVarResponse time;
+    time.Value = "1a2b3c4d5e";
+    time.VarName = "dailyRewardDateTime";
+    VariableLoader::getInstance().addItem(time);
+    EXPECT_EQ(game.getDailyRewardDateTime(), 112394521950);
+    time.Value = "1400000000123";
+    time.VarName = "dailyGiftEnergyTimer";  // the game's own, not stamped by the server
+    VariableLoader::getInstance().addItem(time);
+    EXPECT_EQ(game.getDailyGiftedEnergyTime(), 1400000000123);
+}
+
 TEST_F(ProgressCopyTest, AWinRightBeforeTheEndIsntForgotten) {
     start(ANA);
     save();

@@ -7,10 +7,9 @@
 #include "economy/gifting_manager.h"
 #include "engine/gomble_engine.h"
 #include "popups/popup_group.h"
-#include "screens/menu_screen.h"
+#include "screens/challenge_menu_screen.h"
 #include "screens/menu_screen_manager.h"
 #include "server/data_layer.h"
-#include "ui/loading_animation.h"
 
 Ref<ScrollableElement> GiftingPopup::createList(const Xml& node, bool horizontal, bool vertical) const {
     return make<GiftingList>(node, horizontal, vertical);
@@ -78,11 +77,11 @@ void actionGiftingPopupDismissed() {
 void actionChallengeGo() {
     actionGiftingPopupDismissed();
     if (!screens()) return;
-    MenuScreen* challenges = screens()->getScreen(MenuScreenManager::SCREEN_CHALLENGE);
+    auto* challenges = as<ChallengeMenuScreen>(screens()->getScreen(MenuScreenManager::SCREEN_CHALLENGE));
     if (!challenges) return;
     challenges->mPreviousScreen = screens()->getScreen(MenuScreenManager::SCREEN_CHAPTER);
     screens()->switchWindow(MenuScreenManager::SCREEN_CHALLENGE);
-    LoadingAnimation::getInstance().attach(screens()->currentMenuScreen());
+    challenges->waitForChallenges();
 }
 
 void actionSendGift() {

@@ -9,7 +9,6 @@
 #include "server/challenge_transfer.h"
 #include "social/social_network.h"
 #include "story/mission_manager.h"
-#include "ui/loading_animation.h"
 
 void ChallengeMenuScreen::populateMenuScreen() {
     MenuScreen::populateMenuScreen();
@@ -24,9 +23,10 @@ void ChallengeMenuScreen::populateMenuScreen() {
 void ChallengeMenuScreen::onDisplay() {
     MenuScreen::onDisplay();
     GombleEngine::sMenuHud->display(this, MenuHUD::FLAG_SHOW_TOP);
-    ChallengeTransfer::getInstance().loadChallengeLevels(whileAlive(this, [this] {
+    _busySign = make<BusySign>();
+    ChallengeTransfer::getInstance().loadChallengeLevels(whileAlive(this, [this, busySign = _busySign] {
+        busySign->end();
         showList(false);
-        LoadingAnimation::getInstance().detach();
     }));
     if (SocialNetwork::isLoggedInToFacebook()) {  // since the start, or only now
         const auto show = [this](const Ref<Bitmap>& picture) {
@@ -35,6 +35,10 @@ void ChallengeMenuScreen::onDisplay() {
         SocialNetwork::getUserPicture(whileAlive(this, show), SocialNetwork::currentPlayer());
     }
     teachHearts();
+}
+
+void ChallengeMenuScreen::waitForChallenges() {
+    if (_busySign) _busySign->show(this);
 }
 
 void ChallengeMenuScreen::showList(bool keepPage) {

@@ -2,6 +2,7 @@
 
 #include "screens/challenge_list.h"
 #include "screens/menu_screen.h"
+#include "ui/loading_animation.h"
 
 // The challenges that friends have sent. Each time it is shown it asks the server for them.
 class ChallengeMenuScreen final : public MenuScreen {
@@ -11,6 +12,9 @@ public:
     void populateMenuScreen() override;
     void onDisplay() override;
     void backButtonPressed() override;
+
+    // Nothing can be pressed until the challenges that it has asked for are there.
+    void waitForChallenges();
 
     // Their second argument is the challenge.
     void actionAcceptChallenge(const ActionArgs& args);
@@ -22,4 +26,5 @@ private:
     void showList(bool keepPage);
 
     Ref<ChallengeList> _challengeList;
+    Ref<BusySign> _busySign;  // of the last question
 };

@@ -92,3 +92,17 @@ void LoadingAnimation::update(Event&) {
 void LoadingAnimation::updateText() {
     _indicatorText->changeText(LocManager::getInstance().getStringByID(TEXT_ID));
 }
+
+void BusySign::show(Sprite* container) {
+    if (_isOver || !container) return;
+    _container = container;
+    LoadingAnimation::getInstance().attach(container);
+}
+
+void BusySign::end() {
+    _isOver = true;
+    const Ref<Sprite> container = std::exchange(_container, nullptr);
+    if (!container) return;
+    LoadingAnimation& sign = LoadingAnimation::getInstance();
+    if (sign.isAnimationInContainer(container.get())) sign.detach();
+}

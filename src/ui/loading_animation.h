@@ -37,3 +37,15 @@ private:
     double _angle = 0;
     double _oldTime = 0;  // of the last turn
 };
+
+// The busy sign of one request. The answer ends it, also when it comes before the sign was to be shown.
+class BusySign final : public Object {
+public:
+    void show(Sprite* container);
+    // Whatever the sign tells of elsewhere by now goes on.
+    void end();
+
+private:
+    Ref<Sprite> _container;
+    bool _isOver = false;
+};

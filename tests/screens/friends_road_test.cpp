@@ -48,6 +48,15 @@ TEST_F(FriendsRoadTest, AChallengeShowsWhoPlaysAgainstWhom) {
     EXPECT_FALSE(findShown(app.stage(), "mainBody"));
 }
 
+TEST_F(FriendsRoadTest, WhoLooksAtChallengesAfterTheConnectionWentCanGoOn) {
+    startAs("ben");
+    Login::getInstance().manualDisconnect();
+    press("btn_go_challenge");
+    ASSERT_TRUE(waitFor("challengeMenuScreen"));
+    frames(60);
+    EXPECT_TRUE(GombleEngine::getInstance()->inputEnabled());
+}
+
 TEST_F(FriendsRoadTest, AFriendsPageListsWhatHeHasBuilt) {
     startWithFriends();
     press("ui_main_menu_mylevels_button");

@@ -1,6 +1,6 @@
 #include "server/kavix_telemetry.h"
 
-#include <nlohmann/json.hpp>
+#include "platform/json.h"
 
 using nlohmann::json;
 
@@ -24,7 +24,7 @@ void KavixTelemetry::sessionInit(int socialNetwork, std::function<void()> afterS
 
 // A reply without the number throws: what depends on it is never reported.
 void KavixTelemetry::onSetup(const std::string& reply, const std::function<void()>& afterSetup) {
-    _wem = numberOf(json::parse(reply).at("data").at("wem"));
+    _wem = numberOf(parseJson(reply).at("data").at("wem"));
     _isTrackingReady = true;
     afterSetup();
 }

@@ -1,6 +1,6 @@
 #include "server/packet_response.h"
 
-#include <nlohmann/json.hpp>
+#include "platform/json.h"
 
 using nlohmann::json;
 
@@ -212,7 +212,7 @@ Record decode(const json& message) {
 }  // namespace
 
 PacketResponse PacketResponse::parse(const std::string& text) {
-    const json message = json::parse(text);
+    const json message = parseJson(text);
     if (!message.is_object() || message.value("type", json()) != "PacketResponse") {
         throw std::runtime_error("the answer is no packet");
     }

@@ -2,8 +2,7 @@
 
 #include "engine/settings.h"
 #include "platform/http.h"
-
-#include <nlohmann/json.hpp>
+#include "platform/json.h"
 
 using nlohmann::json;
 
@@ -24,7 +23,7 @@ std::string form(const FBSite::Parameters& parameters) {
 // The network's own errors come as a reply of their own.
 Files::Done read(FBSite::Answer answer) {
     return [answer = std::move(answer)](const Files::Result& result) {
-        const json reply = json::parse(result.bytes, nullptr, false);
+        const json reply = parseJson(result.bytes);
         if (!result.ok()) return answer(nullptr, result.error);
         if (reply.is_discarded()) return answer(nullptr, "the social network's answer can't be read");
         const auto error = reply.is_object() ? reply.find("error") : reply.end();

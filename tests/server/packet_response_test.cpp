@@ -45,6 +45,17 @@ TEST(PacketResponse, RefusesWhatIsNoAnswer) {
     }
 }
 
+TEST(PacketResponse, RefusesRecordsInsideEachOtherWithoutEnd) {
+    std::string records = "null";
+    for (const char* part : {R"({"type":"GetFriendsExtResponse","friends":[)", "]}"}) {
+        std::string all;
+        for (int i = 0; i < 50'000; ++i) all += part;
+        records = part[0] == '{' ? all + records : records + all;
+    }
+    EXPECT_ANY_THROW(parse(records));
+    EXPECT_ANY_THROW(parse(std::string(100'000, '[') + std::string(100'000, ']')));
+}
+
 TEST(PacketResponse, SurvivesWhateverALineDoesToAnAnswer) {
     const std::string answer =
         R"({"type":"PacketResponse","sessionId":"1f","packetId":2,"completeCode":849,"errorString":"","data":[)"

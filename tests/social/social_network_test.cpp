@@ -98,6 +98,16 @@ TEST_F(SocialNetworkTest, KnowsNobodyWithoutAnId) {
     EXPECT_FALSE(SocialNetwork::isFacebookUsersReady());
 }
 
+TEST_F(SocialNetworkTest, HasNoFriendsWhereTheAnswerIsNestedWithoutEnd) {
+    change = [](std::string& reply) {
+        if (reply.find("installed") != reply.npos)
+            reply = std::string(100'000, '[') + std::string(100'000, ']');
+    };
+    logIn();
+    EXPECT_TRUE(isLoggedIn);
+    EXPECT_TRUE(SocialNetwork::playingFriendUsers().empty());
+}
+
 TEST_F(SocialNetworkTest, PostsInTheLanguageOfTheMoment) {
     logIn();
     for (const auto& [language, part] :

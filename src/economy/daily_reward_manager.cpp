@@ -13,7 +13,7 @@ void DailyRewardManager::loadLootTables(const Xml& document) {
 }
 
 int DailyRewardManager::dailyRewardLevel() const {
-    return SavedGame::getInstance().getDailyRewardLevel();
+    return std::clamp(SavedGame::getInstance().getDailyRewardLevel(), 0, int(_lootTables.size()));
 }
 
 DailyRewardManager::Action DailyRewardManager::actionAfter(double milliseconds) {

@@ -37,6 +37,8 @@ TEST(DailyReward, ComesOnceADayAndGrowsWithTheRow) {
                           {"a second before the row ends", 3, 4, 48 * HOUR - SECOND, 5},
                           {"after two days", 9, 4, 48 * HOUR, 1},
                           {"after the whole row", 9, 5, 30 * HOUR, 1},
+                          {"a server that counts backwards", 3, -7, 24 * HOUR, 1},
+                          {"a server that counts for ever", 3, std::numeric_limits<int>::max(), 24 * HOUR, 1},
                           {"a clock that was set back", 9, 3, -HOUR, 0}}) {
         SCOPED_TRACE(c.what);
         progress.setNumberTimePlayed(c.starts);

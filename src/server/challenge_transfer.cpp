@@ -4,6 +4,7 @@
 #include "engine/gomble_engine.h"
 #include "platform/log.h"
 #include "play/challenge_manager.h"
+#include "server/from_friends.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
@@ -119,18 +120,20 @@ void ChallengeTransfer::addChallenges(const Lists& lists) {
     ChallengeManager* challenges = engine().EngineChallengeManager();
     if (!challenges) return;
     challenges->clearChallenges();
+    size_t shown = 0, expired = 0;
     for (size_t i = 0; i < commonLength(lists); ++i) {
         const auto time = double(readStamp(lists[CHALLENGE_TIMESTAMP][i].text()).value_or(0));
         const std::string challenger = lists[CHALLENGER_ID][i].text();
         const int map = lists[MAP_ID][i].integer();
         if (GameClock::serverNow() - time >= LIFETIME) {
-            resignChallenge({}, challenger, map);
+            if (expired++ < FromFriends::MOST_RECORDS) resignChallenge({}, challenger, map);
             continue;
         }
+        if (shown++ >= FromFriends::MOST_RECORDS) continue;
         challenges->addChallenge({.challengerFacebookID = challenger,
                                   .scoreToBeat = lists[SCORE_TO_BEAT][i].integer(),
                                   .timeChallengeIssued = time,
-                                  .mapName = lists[MAP_NAME][i].text(),
+                                  .mapName = FromFriends::cutName(lists[MAP_NAME][i].text()),
                                   .mapID = map,
                                   .requestID = lists[REQUEST_ID][i].text(),
                                   .storyChapterID = lists[STORY_CHAPTER][i].integer(),

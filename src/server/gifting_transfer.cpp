@@ -3,6 +3,7 @@
 #include "economy/gifting_manager.h"
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
+#include "server/from_friends.h"
 #include "server/login.h"
 #include "server/opened_gifts.h"
 #include "server/server_comm.h"
@@ -80,8 +81,10 @@ void GiftingTransfer::take(const GetVarResponse& variable) {
     const std::string who = variable.Value.text("friendID"), state = variable.Value.text("openState");
     if (state == SENT) return onSentRecord(who, *stamp);
     if (state != CLOSED) return;
+    GiftingManager& gifts = GiftingManager::getInstance();
+    if (gifts.giftsToReceive().size() >= FromFriends::MOST_RECORDS) return;
     if (OpenedGifts::contains(*stamp)) return forget(*stamp);
-    GiftingManager::getInstance().receiveGift(who, variable.Value.text("requestID"), *stamp);
+    gifts.receiveGift(who, variable.Value.text("requestID"), *stamp);
 }
 
 // The newest one is enough to tell whether a day has passed.

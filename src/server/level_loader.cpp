@@ -10,6 +10,7 @@
 #include "screens/menu_screen_manager.h"
 #include "screens/profile_menu_screen.h"
 #include "server/data_layer.h"
+#include "server/from_friends.h"
 #include "server/hearts_transfer.h"
 #include "server/login.h"
 #include "server/server_comm.h"
@@ -41,7 +42,7 @@ LevelLoader::Levels builtLevels(const std::vector<CustomLevel>& levels,
         const CustomLevel& level = levels[i];
         if (level.clientDefinedValue != int(SharedConstants::PLAYER_DATA_CATEGORY)) continue;
         built.push_back({.levelID = level.levelId,
-                         .levelName = level.levelName,
+                         .levelName = FromFriends::cutName(level.levelName),
                          .ownerID = owner(i),
                          .numDownloads = unsigned(level.numDownloads),
                          .numRating = unsigned(level.numRatings),
@@ -49,6 +50,10 @@ LevelLoader::Levels builtLevels(const std::vector<CustomLevel>& levels,
                          .isRatable = level.isRatable == SharedConstants::var_True});
     }
     return built;
+}
+
+void keepWhatCanBeShown(LevelLoader::Levels& levels) {
+    levels.resize(std::min(levels.size(), FromFriends::MOST_RECORDS));
 }
 
 CustomLevelData* find(LevelLoader::Levels& levels, const std::string& ownerId, int levelId) {
@@ -206,6 +211,7 @@ void LevelLoader::loadFriendsMaps(const std::string& friendId) {
         report(result);
         const auto* answer = result.as<GetFriendsLevelsResponse>();
         if (answer) mFriendsLevels = builtLevels(answer->Levels, [&](size_t) { return friendId; });
+        keepWhatCanBeShown(mFriendsLevels);
         tell(answer ? FileEventLibrary::FRIEND_LEVELS_LOADED : FileEventLibrary::SERVER_ERROR);
     });
     server.getLastPlayedCustomLevels(friendId, [=, this](const CommandResult& result) {
@@ -216,6 +222,7 @@ void LevelLoader::loadFriendsMaps(const std::string& friendId) {
             const auto& owners = answer->levelOwnerIds;
             mFriendsLastRatedLevels = builtLevels(
                 answer->levels, [&](size_t place) { return place < owners.size() ? owners[place] : ""; });
+            keepWhatCanBeShown(mFriendsLastRatedLevels);
         }
         tell(answer ? FileEventLibrary::FRIEND_LAST_RATED_LEVELS_LOADED : FileEventLibrary::SERVER_ERROR);
     });

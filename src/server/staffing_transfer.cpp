@@ -2,6 +2,7 @@
 
 #include "economy/staff_manager.h"
 #include "engine/game_clock.h"
+#include "server/from_friends.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
@@ -34,7 +35,7 @@ CommandStatus report(StaffingTransfer::Answer answer) {
     };
 }
 
-void take(const GetVarResponse& variable) {
+void take(const GetVarResponse& variable, size_t& requests) {
     const std::optional<int64_t> time = readStamp(variable.VarName);
     if (!time) return;
     const ServerValue& value = variable.Value;
@@ -42,7 +43,7 @@ void take(const GetVarResponse& variable) {
                       bucket = value.text("bucket");
     StaffManager& staff = StaffManager::getInstance();
     if (bucket == ACCEPTED_BUCKET) staff.fillStaffPosition(who, blocker, double(*time));
-    if (bucket == ASKED_BUCKET)
+    if (bucket == ASKED_BUCKET && requests++ < FromFriends::MOST_RECORDS)
         staff.createNewStaffRequest(who, blocker, value.text("requestID"), variable.VarName);
 }
 
@@ -88,7 +89,9 @@ void StaffingTransfer::getStaffing(std::function<void()> done) {
             packet.getVariables({CATEGORY}, [](const CommandResult& result) {
                 Login::getInstance().manageError(result);
                 const auto* answer = result.as<GetVarsResponse>();
-                if (answer) std::ranges::for_each(answer->vars, take);
+                if (!answer) return;
+                size_t requests = 0;
+                for (const GetVarResponse& variable : answer->vars) take(variable, requests);
             });
         },
         [done = std::move(done)](const PacketResult&) {

@@ -1,5 +1,6 @@
 #include "economy/gifting_manager.h"
 #include "economy/heart_system.h"
+#include "economy/staff_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/game_clock.h"
 #include "engine/loc_manager.h"
@@ -14,6 +15,7 @@
 #include "server/level_loader.h"
 #include "server/server_test.h"
 #include "server/server_transfer_manager.h"
+#include "server/staffing_transfer.h"
 #include "server/ticker_transfer.h"
 #include "temporary_folder.h"
 
@@ -116,6 +118,37 @@ TEST_F(TransfersTest, PassesOverWhatAStrangerMakesUp) {
     }
     loadGifts();
     EXPECT_EQ(gifts(), 0u);
+}
+
+TEST_F(TransfersTest, TakesInWhatAScreenCanShow) {
+    const int64_t now = Clock::sinceEpoch();
+    signIn(ANA);
+    nlohmann::json& ana = network.state["players"][ANA];
+    for (int i = 0; i < 5000; ++i) {
+        ana["variables"]["7"][std::to_string(now + i)] = {
+            {"value", {{"friendID", ZOE}, {"openState", "closed"}}}, {"type", 2}};
+        ana["variables"]["12"][std::to_string(now + i)] = {
+            {"value", {{"friendID", ZOE}, {"blockerID", std::to_string(i)}, {"bucket", "asked_bucket"}}},
+            {"type", 2}};
+    }
+    const std::string longName = std::string(59, 'x') + "\u00e9" + std::string(1'000'000, 'y');
+    for (const char* list : {"challenger_id", "challenge_timestamp", "map_name", "request_id",
+                             "score_to_beat", "map_id", "story_chapter", "story_level"}) {
+        const std::string text = list == std::string("map_name")              ? longName
+                                 : list == std::string("challenge_timestamp") ? std::to_string(now)
+                                                                              : "-1";
+        ana["vectors"][list] = {{"values", nlohmann::json::array({text})}, {"type", 1}};
+        for (int i = 0; i < 500; ++i) ana["vectors"][list]["values"].push_back(text.substr(0, 20));
+    }
+    loadGifts();
+    EXPECT_EQ(gifts(), 100u);
+    StaffManager::getInstance().clear();
+    StaffingTransfer::getInstance().getStaffing({});
+    pass(30);
+    EXPECT_EQ(StaffManager::getInstance().staffRequestList().size(), 100u);
+    loadChallenges();
+    ASSERT_EQ(challenges().size(), 100u);
+    EXPECT_EQ(challenges()[0]->mapName(), longName.substr(0, 61));  // 60 letters
 }
 
 TEST_F(TransfersTest, AFriendWithoutAnAccountIsNoError) {

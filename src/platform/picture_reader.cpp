@@ -50,13 +50,18 @@ Memory readPng(const std::string& bytes) {
     return pixels;
 }
 
+// Finds the size where the decoder does, which passes over strays, fill bytes and markers without a length.
 Size sizeOfJpeg(const std::string& bytes) {
     const auto number = [&](size_t at) { return uint64_t(uint8_t(bytes[at])) << 8 | uint8_t(bytes[at + 1]); };
-    for (size_t at = 2; at + 9 <= bytes.size(); at += 2 + number(at + 2)) {
-        const int marker = uint8_t(bytes[at + 1]);
+    for (size_t at = 2; (at = bytes.find('\xff', at)) != bytes.npos;) {
+        at = bytes.find_first_not_of('\xff', at);
+        if (at == bytes.npos || at + 8 > bytes.size()) break;
+        const int marker = uint8_t(bytes[at++]);
+        if (marker <= 0x01 || (marker >= 0xd0 && marker <= 0xd7)) continue;
         const bool isFrame =
             marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xc8 && marker != 0xcc;
-        if (isFrame) return checked(number(at + 7), number(at + 5));
+        if (isFrame) return checked(number(at + 5), number(at + 3));
+        at += std::max<uint64_t>(number(at), 2);
     }
     throw std::runtime_error("the picture ends too early");
 }

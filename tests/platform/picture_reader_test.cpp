@@ -57,6 +57,17 @@ TEST(PictureReader, SetsNoMemoryAsideForWhatAFileMerelyClaims) {
     for (int i = 0; i < 4; ++i) claims[29 + i] = char(checksum >> (24 - 8 * i));
     EXPECT_FALSE(Pixels::decode(claims, 2, &reason));
     EXPECT_EQ(reason, "the picture is too large");
+
+    // A photograph's size stands behind a marker, before which a decoder passes over all kinds of things.
+    for (const char* hidden : {"", "\xff\xff\xff", "strays", "\xff\x01", "\xff\xfe", "\xff\xe0"}) {
+        const std::string before = hidden, comment = before.size() == 2 && before[1] != 1
+                                                         ? std::string("\0\x04\xff\xc0", 4)
+                                                         : std::string();
+        const std::string size("\xff\xc0\0\x0b\x08\x7f\xff\x7f\xff\x01\x01\x11\0", 13);
+        reason.clear();
+        EXPECT_FALSE(Pixels::decode("\xff\xd8" + before + comment + size, 2, &reason));
+        EXPECT_EQ(reason, "the picture is too large") << before.size();
+    }
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "social/social_network.h"
 
+#include "assets/pictures.h"
 #include "engine/loc_manager.h"
 #include "engine/network_manager.h"
 #include "engine/settings.h"
@@ -106,6 +107,28 @@ TEST_F(SocialNetworkTest, HasNoFriendsWhereTheAnswerIsNestedWithoutEnd) {
     logIn();
     EXPECT_TRUE(isLoggedIn);
     EXPECT_TRUE(SocialNetwork::playingFriendUsers().empty());
+}
+
+TEST_F(SocialNetworkTest, ShowsNoPortraitThatWouldFillTheMemory) {
+    logIn();
+    User friendOfAna(User::FACEBOOK, "100777", "Big Bob");
+    friendOfAna.pictureUrl = FBSite::pictureAddress("100002");
+    const auto portrait = [&](int size) {
+        bool isAnswered = false;
+        Ref<Pixels> shown;
+        change = [size](std::string& reply) { reply = picture(size, size); };
+        friendOfAna.id += "7";  // each is fetched once
+        SocialNetwork::getUserPicture(
+            [&](const Ref<Bitmap>& bitmap) {
+                isAnswered = true;
+                shown = bitmap->pixels();
+            },
+            &friendOfAna);
+        turnUntil([&] { return isAnswered; });
+        return bool(shown);
+    };
+    EXPECT_TRUE(portrait(400));  // twice as many stored ones
+    EXPECT_FALSE(portrait(600));
 }
 
 TEST_F(SocialNetworkTest, PostsInTheLanguageOfTheMoment) {

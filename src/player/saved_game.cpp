@@ -42,6 +42,11 @@ SavedGame& SavedGame::getInstance() {
     return instance;
 }
 
+void SavedGame::raiseNumberTimePlayed() {
+    const int count = getNumberTimePlayed();
+    if (count < std::numeric_limits<int>::max()) setNumberTimePlayed(count + 1);
+}
+
 void SavedGame::saveGameScore(int chapter, int act, int level, int peppers, int time, int score) {
     LevelScore* best = getLevelScore(chapter, level);
     if (!best) return;

@@ -94,6 +94,7 @@ public:
     void setNumberDailyKavixHearts(int count) { _progress->player.numberDailyKavixHearts = count; }
     int getNumberTimePlayed() const { return _progress->player.numberTimePlayed; }
     void setNumberTimePlayed(int count) { _progress->player.numberTimePlayed = count; }
+    void raiseNumberTimePlayed();  // by one, unless it is full
     int getEditorScreenViews() const { return _progress->player.numberEditorScreenViews; }
     void setEditorScreenViews(int count) { _progress->player.numberEditorScreenViews = count; }
     const std::map<std::string, double>& getLastFriendVisit() const {

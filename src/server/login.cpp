@@ -135,7 +135,7 @@ void Login::onConnectionLost() {
     manualDisconnect();
     _eventDispatcher->dispatchEvent(FileEventLibrary::SERVER_DISCONNECTED);
     SavedGame& progress = SavedGame::getInstance();
-    progress.setNumberTimePlayed(progress.getNumberTimePlayed() + 1);
+    progress.raiseNumberTimePlayed();
     DataLayer::getInstance().save();
 }
 

@@ -67,7 +67,7 @@ void DataLayer::continueServerLoad() {
         game.setUsername(Login::getInstance().mUserName);
         transferDataFromServer(!isServerNewer);
     }
-    game.setNumberTimePlayed(game.getNumberTimePlayed() + 1);
+    game.raiseNumberTimePlayed();
     if (!isSignedIn) tell(FileEventLibrary::XML_LOADED_EVENT);
 }
 
@@ -129,7 +129,7 @@ void DataLayer::onServerDataLoaded(bool isComplete) {
         mPersonalData = localCopy;
         SavedGame& game = SavedGame::getInstance();
         ProgressDocument::read(mPersonalData, game.progress());
-        game.setNumberTimePlayed(game.getNumberTimePlayed() + 1);
+        game.raiseNumberTimePlayed();
     }
     tell(FileEventLibrary::XML_LOADED_EVENT);
 }

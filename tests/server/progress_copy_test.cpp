@@ -268,6 +268,15 @@ TEST_F(ProgressCopyTest, TimesAreReadByTheirNameWhateverKindTheServerCallsThem) 
     EXPECT_EQ(game.getDailyGiftedEnergyTime(), 1400000000123);
 }
 
+TEST_F(ProgressCopyTest, ACountOfStartsThatIsFullStaysSo) {
+    keepOnServer(std::numeric_limits<int>::max(), 9);
+    start(ANA);
+    EXPECT_EQ(game.getNumberTimePlayed(), std::numeric_limits<int>::max());
+    EXPECT_EQ(game.getHearts(), 9);
+    Login::getInstance().onConnectionLost();
+    EXPECT_EQ(game.getNumberTimePlayed(), std::numeric_limits<int>::max());
+}
+
 TEST_F(ProgressCopyTest, AWinRightBeforeTheEndIsntForgotten) {
     start(ANA);
     save();

@@ -18,6 +18,8 @@
 #include "engine/gomble_engine.h"
 #include "engine/notification_engine.h"
 #include "engine/orvo_event_listener.h"
+#include "level/chapter_objects.h"
+#include "level/object_library.h"
 #include "level/score_manager.h"
 #include "platform/clock.h"
 #include "platform/log.h"
@@ -97,11 +99,17 @@ void StartUp::loadChapters() {
     GombleEngine::sChapterData->initialize(whileAlive(this, [this] { checkChapters(); }), whenFailed());
 }
 
-// Without the things that levels are made of every level would load for ever.
+// Without the things that levels are made of every level would load for ever, or end the game once an object
+// needs what it brings along itself.
 void StartUp::checkChapters() {
     for (int chapter = 0; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
         const DataLoader& file = *GombleEngine::sChapterData->getChapterData(chapter);
         if (!file.xmlDataObject().hasElements()) return fail(file.dataPath() + ": there is nothing in it");
+    }
+    using namespace ObjectLibrary;
+    for (const char* part : {CHARACTER, PROJECTED_BALL, AIR_TUNNEL, MOVING_POINT, CANNON_ROTATOR_TRIGGER}) {
+        if (!ChapterObjects::definition(0, part))
+            return fail(GombleEngine::sChapterData->getChapterData(0)->dataPath() + ": there is no " + part);
     }
     next();
 }

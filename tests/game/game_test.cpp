@@ -103,9 +103,11 @@ TEST_F(GameTest, AFileThatIsMissingOrEmptyEndsTheStartWithItsName) {
     struct Case {
         const char *file, *content;
     };
-    for (const Case& c : {Case{"data/chapters/chapter2.xml", nullptr},
-                          {"data/chapters/chapter0.xml", "<chapter/>"},
-                          {"data/animations/anim_object_info__character_sis.xml", nullptr}}) {
+    for (const Case& c :
+         {Case{"data/chapters/chapter2.xml", nullptr},
+          {"data/chapters/chapter0.xml", "<chapter/>"},
+          {"data/chapters/chapter0.xml", "<chapter><Entity CATEGORY=\"character\"/></chapter>"},
+          {"data/animations/anim_object_info__character_sis.xml", nullptr}}) {
         SCOPED_TRACE(c.file);
         LooseGame game;
         game.remove(c.file);

@@ -4,6 +4,7 @@
 #include "engine/gomble_engine.h"
 #include "platform/log.h"
 #include "play/challenge_manager.h"
+#include "server/data_layer.h"
 #include "server/from_friends.h"
 #include "server/login.h"
 #include "server/server_comm.h"
@@ -171,8 +172,9 @@ void ChallengeTransfer::loadChallengeLevelData(Answer answer, int mapId, const s
         report(result);
         mLoadedMapData = {};
         if (const auto* level = result.as<GetFriendsLevelResponse>()) {
-            std::string error = "it is too long";
-            if (level->data.size() <= MOST_BYTES) mLoadedMapData = Xml::parse(level->data, &error);
+            std::string error = level->data.size() > MOST_BYTES ? "it is too long" : "it is empty";
+            const Xml document = level->data.size() > MOST_BYTES ? Xml() : Xml::parse(level->data, &error);
+            if (DataLayer::isLevel(document)) mLoadedMapData = document;
             if (!mLoadedMapData) Log::warn("challenge", "its level can't be read: " + error);
         }
         answer(bool(mLoadedMapData));

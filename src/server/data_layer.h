@@ -50,6 +50,8 @@ public:
 
     // The document of the level that is about to be played or edited, or was saved last.
     Xml mMapData;
+    // Whether there is anything to play with in a document.
+    static bool isLevel(const Xml& document) { return bool(document.child("Entity")); }
     // An empty level.
     void initializeMapData();
     // A level that the player has built: "editor_ID.xml"; an empty one when there is none.

@@ -82,9 +82,9 @@ void DataLayer::loadFriendsMapData(const std::string& ownerId, uint32_t levelId)
 
 // What isn't a level leaves the one that is there: a save would put it into the wrong slot.
 void DataLayer::takeLevel(const std::string& text) {
-    const Xml level = text.size() <= MOST_BYTES ? Xml::parse(text) : Xml();
-    if (level) mMapData = level;
-    tell(level ? FileEventLibrary::XML_LOADED_EVENT : FileEventLibrary::SERVER_ERROR);
+    const Xml document = text.size() <= MOST_BYTES ? Xml::parse(text) : Xml();
+    if (isLevel(document)) mMapData = document;
+    tell(isLevel(document) ? FileEventLibrary::XML_LOADED_EVENT : FileEventLibrary::SERVER_ERROR);
 }
 
 // First here, then on the game server. The old file goes last: whenever the game is killed, the

@@ -81,7 +81,12 @@ void MissionManager::goToMission(int chapter, int level) {
 
 void MissionManager::onLevelLoaded(Event& event) {
     if (event.target != _loader) return;  // another level was chosen meanwhile
-    DataLayer::getInstance().mMapData = as<DataLoader>(_loader)->xmlDataObject();
+    const Xml document = as<DataLoader>(_loader)->xmlDataObject();
+    if (!DataLayer::isLevel(document)) {
+        Log::error("level", as<DataLoader>(_loader)->dataPath() + ": there is nothing in it");
+        return onLevelFailed(event);
+    }
+    DataLayer::getInstance().mMapData = document;
     _loader = nullptr;
     dispatchEvent(FileEventLibrary::READY_EVENT);
 }

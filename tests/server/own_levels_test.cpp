@@ -28,7 +28,8 @@ struct OwnLevelsTest : ServerTest {
         const int previous = slot();
         game.setClickedSlotIndex(4);
         game.saveCustomMapPosition();
-        data.mMapData = Xml::parse(std::string("<World><LevelName>") + name + "</LevelName></World>");
+        data.mMapData =
+            Xml::parse(std::string("<World><LevelName>") + name + "</LevelName><Entity/></World>");
         listener->heard = "";
         data.saveMapData(previous, name, fileOf(slot()));
         pass(60);
@@ -67,6 +68,12 @@ TEST_F(OwnLevelsTest, ALevelAndItsSlotTravelTogether) {
     ASSERT_FALSE(packets.empty());
     EXPECT_TRUE(holds(packets[0], "SetCustomLevelDataCmd"));
     EXPECT_TRUE(holds(packets[0], "SetVectorCmd"));
+}
+
+TEST_F(OwnLevelsTest, WithoutAnythingInItALevelIsNone) {
+    save("first");
+    network.state["players"][ANA]["levels"][std::to_string(slot())]["data"] = "<World></World>";
+    EXPECT_EQ(open(), "server_error ");
 }
 
 TEST_F(OwnLevelsTest, ALevelStaysUntilTheServerHasItsNextVersion) {

@@ -213,7 +213,7 @@ TEST_F(TransfersTest, HeartsAreCollectedOnceWhateverTheServerHears) {
 TEST_F(TransfersTest, AChallengeTravelsWithItsLevelAndIsForgottenByBoth) {
     ChallengeTransfer& transfer = ChallengeTransfer::getInstance();
     signIn(ANA);
-    transfer.saveChallengeLevel({}, ZOE, 900, 7, "Dare", "<World/>", "0");
+    transfer.saveChallengeLevel({}, ZOE, 900, 7, "Dare", "<World><Entity/></World>", "0");
     transfer.saveChallengeLevel({}, ZOE, 950, 8, "Dare 2", "<World/>", "0", 2, 5);
     pass(20);
 
@@ -224,9 +224,11 @@ TEST_F(TransfersTest, AChallengeTravelsWithItsLevelAndIsForgottenByBoth) {
     EXPECT_EQ(challenges()[0]->challengerFacebookID(), ANA);
     EXPECT_TRUE(challenges()[1]->isStoryLevel());
     transfer.loadChallengeLevelData([this](bool ok) { diary += ok ? "level " : "none "; }, 7, ANA);
-    transfer.loadChallengeLevelData([this](bool ok) { diary += ok ? "level " : "none "; }, 70, ANA);
+    for (const int missingOrEmpty : {70, 8})
+        transfer.loadChallengeLevelData([this](bool ok) { diary += ok ? "level " : "none "; }, missingOrEmpty,
+                                        ANA);
     pass(10);
-    EXPECT_EQ(diary, "level none ");
+    EXPECT_EQ(diary, "level none none ");
 
     // A friend adds one while the others go.
     transfer.resignChallenge({}, ANA, 7);

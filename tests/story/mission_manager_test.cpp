@@ -75,7 +75,7 @@ TEST_F(MissionManagerTest, MovesOnThroughTheGrid) {
 
 TEST_F(MissionManagerTest, LoadsTheFileOfALevelOrSaysThatItCant) {
     PackagedFolder folder;
-    folder.write("data/map/soup.xml", "<World><LevelName/></World>");
+    folder.write("data/map/soup.xml", "<World><LevelName/><Entity/></World>");
     const auto diary = make<Diary>();
     for (const char* type : {FileEventLibrary::READY_EVENT, FileEventLibrary::LOAD_FAILED_EVENT})
         missions->addEventListener(type, on<&Diary::write>(diary.get()));
@@ -86,6 +86,11 @@ TEST_F(MissionManagerTest, LoadsTheFileOfALevelOrSaysThatItCant) {
     Loop::turn();
     EXPECT_EQ(diary->text, "load_failed ready ");
     EXPECT_TRUE(DataLayer::getInstance().mMapData.child("LevelName"));
+
+    folder.write("data/map/soup.xml", "<World><LevelName/></World>");  // nothing to play with
+    missions->goToMission(2, 15);
+    Loop::turn();
+    EXPECT_EQ(diary->text, "load_failed ready load_failed ");
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "play/played_level.h"
 #include "popups/popup_manager.h"
 
 // What the rest of the game asks of popups, written down instead of shown.
@@ -10,12 +11,10 @@ public:
     void hidePopup() override {}
     void showPausePopup() override {}
     void redrawCurrentPopups() override {}
-    bool isPopupDelayed() const override { return false; }
-    void resumeDisplay() override {}
-    void showInterstitialPopup(Interstitial source, const ActionArgs&) override {
+    void showInterstitialPopup(Interstitial source, const Ref<PlayedLevel>&) override {
         diary += source == Interstitial::Play ? "play " : "no tries ";
+        isShown = true;
     }
-    bool isInterstitialShown() const override { return false; }
     double interstitialDelay() const override { return 500; }
 
     bool isShown = false;

@@ -33,7 +33,7 @@ class NewPlayerForEach final : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         forgetProgress();
         GameClock::serverOffset = 0;
-        MissionManager::sCurrentChapter = MissionManager::sCurrentAct = MissionManager::sCurrentLevel = 1;
+        MissionManager::showAct({1, 1});
     }
 };
 

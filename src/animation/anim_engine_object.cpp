@@ -1,7 +1,6 @@
 #include "animation/anim_engine_object.h"
 
 #include "engine/gomble_engine.h"
-#include "level/world.h"
 
 namespace {
 
@@ -21,12 +20,6 @@ Ref<Pixels> placeholder() {
 Point turnedBy(double degrees, Point shift) {
     if (degrees == 0 || shift == Point()) return shift;
     return Matrix::rotation(degrees * DEGREES).apply(shift);
-}
-
-double levelZoom() {
-    const GombleEngine* engine = GombleEngine::getInstance();
-    const World* world = engine ? engine->EngineWorld() : nullptr;
-    return world ? world->zoom() : 1;
 }
 
 }  // namespace
@@ -164,7 +157,7 @@ void AnimEngineObject::ApplyScale() {
 }
 
 void AnimEngineObject::ApplyShift() {
-    Point shift = Point{m_currentShiftX, m_currentShiftY} * (_zoom ? levelZoom() : 1);
+    Point shift = Point{m_currentShiftX, m_currentShiftY} * (_zoom ? sLevelZoom : 1);
     const double turn = m_currentRotationIncludingParent;
     if (AnimTarget* entity = ParentEntity()) {
         // A part keeps its place beside its owner, however that has turned.

@@ -15,6 +15,8 @@ class AnimEngineObject : public Object {
 public:
     using Callback = std::function<void(AnimEngineObject*)>;
 
+    inline static double sLevelZoom = 1;  // by which what stands in a level moves its parts
+
     virtual const std::string& ObjectTypeName() const = 0;
     // Null once the object has been cleaned up. Whoever shows it takes it off the display.
     Bitmap* getBitmap() const { return _internalBitmap.get(); }

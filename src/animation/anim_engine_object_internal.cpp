@@ -2,7 +2,7 @@
 
 #include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
-#include "animation/handle_special_event.h"
+#include "animation/special_events.h"
 
 #include <algorithm>
 
@@ -59,7 +59,7 @@ void AnimEngineObjectInternal::handleEvent(const std::string& name, const Callba
         }
     }
 
-    HandleSpecialEvent(name);
+    SpecialEvents::happen(name);
     for (size_t i = 0; i < mv_subObjects.size(); ++i) Ref(mv_subObjects[i])->handleEvent(name);
 }
 

@@ -3,23 +3,11 @@
 #include "assets/asset_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
-#include "level/score_manager.h"
 #include "platform/random.h"
 #include "ui/text_objects.h"
 #include "ui/ui_object_sub_type_text.h"
 
 namespace {
-
-std::string scoreText(const std::string& type) {
-    const GombleEngine* engine = GombleEngine::getInstance();
-    const ScoreManager* scores = engine ? engine->EngineScoreManager() : nullptr;
-    if (!scores) return {};
-    std::string text = "+";
-    if (type == "pepper_score") return text += std::to_string(scores->pointsPerPepper());
-    if (type == "perfectbounce_score") return text += std::to_string(scores->perfectBounceScore());
-    if (type == "perfectlanding_score") return text += std::to_string(scores->perfectLandingScore());
-    return {};
-}
 
 std::string localizedText(const std::string& id) {
     return id.empty() ? "undefined" : LocManager::getInstance().getStringByID(id);
@@ -61,7 +49,7 @@ std::vector<Ref<Pixels>> ParticleFX::particleImages() const {
         text->setRenderToBitmap(true);
         text->changeText(_description.type == ParticleFXDescription::TEXT
                              ? localizedText(node.text("textID"))
-                             : scoreText(_description.scoreType));
+                             : sScoreTexts[_description.scoreType]);
         if (text->getBitmap()) images.push_back(text->getBitmap()->pixels());
     }
     return images;

@@ -3,11 +3,16 @@
 #include "animation/particle_controller.h"
 #include "animation/particle_fx_description.h"
 
+#include <map>
+
 // One burst of particles: pictures or short texts that fly apart, fall and fade.
 class ParticleFX final : public Sprite {
 public:
     // Raised on the effect after each of its steps.
     static constexpr const char* PARTICLE_FX_UPDATED = "ParticleFxUpdated";
+
+    // What effects that tell of points write, by their kind.
+    inline static std::map<std::string, std::string> sScoreTexts;
 
     explicit ParticleFX(const ParticleFXDescription& description);
 

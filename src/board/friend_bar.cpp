@@ -100,7 +100,7 @@ void FriendBar::updateMode(Mode mode) {
     const bool isNew = std::exchange(_currentMode, mode) != mode;
     if (_background) _background->setY(-y());
     if (mode == MODE_SCORE) {
-        const int chapter = MissionManager::sCurrentChapter, act = MissionManager::sCurrentAct;
+        const auto [chapter, act] = MissionManager::shownAct();
         const bool isSameAct = _leaderboard->chapter() == chapter && _leaderboard->act() == act;
         if (isNew || _leaderboardUpdated || !isSameAct || _leaderboard->checkPlayerForNewScore()) {
             _leaderboardUpdated = false;

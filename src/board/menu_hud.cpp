@@ -176,12 +176,12 @@ void MenuHUD::displayCounters(Sprite& container) {
 // "TEX-MEX 2"; some names are written on two lines elsewhere.
 std::string MenuHUD::banner(bool byHearts) const {
     const LocManager& texts = LocManager::getInstance();
-    const int chapter = MissionManager::sCurrentChapter;
+    const auto [chapter, act] = MissionManager::shownAct();
     if (byHearts || chapter < 1 || chapter > MissionManager::MAX_CHAPTERS)
         return texts.getStringByID("Amigos");
     std::string name = texts.getStringByID("Chapter" + std::to_string(chapter) + "Name");
     std::erase_if(name, [](char letter) { return letter == '\n' || letter == '\r'; });
-    return name + " " + std::to_string(MissionManager::sCurrentAct);
+    return name + " " + std::to_string(act);
 }
 
 void MenuHUD::removeDisplay() {

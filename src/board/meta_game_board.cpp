@@ -1,6 +1,7 @@
 #include "board/meta_game_board.h"
 
 #include "animation/anim_engine.h"
+#include "animation/special_events.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/render_dimensions.h"
@@ -53,7 +54,9 @@ uint32_t colour(const std::string& text) {
 
 }  // namespace
 
-MetaGameBoard::MetaGameBoard(MetaGameMenuScreen& screen) : _screen(screen) {}
+MetaGameBoard::MetaGameBoard(MetaGameMenuScreen& screen) : _screen(screen) {
+    SpecialEvents::on("SkullAnimFinished", whileAlive(this, [this] { handleSkullAnimFinish(); }));
+}
 
 MetaGameBoard::~MetaGameBoard() = default;
 

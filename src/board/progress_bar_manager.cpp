@@ -55,8 +55,8 @@ void ProgressBarManager::updateGauges() {
 void ProgressBarManager::updateBonusMeterGauge() {
     auto* meter = as<ProgressMeter>(getBar(PROGRESSMETER_PEPPER_LEVEL_PER_ACT));
     if (!meter) return;
-    const int peppers = SavedGame::getInstance().getPeppersPerAct(MissionManager::sCurrentChapter,
-                                                                  MissionManager::sCurrentAct);
+    const auto [chapter, act] = MissionManager::shownAct();
+    const int peppers = SavedGame::getInstance().getPeppersPerAct(chapter, act);
     meter->updateBonusMeter(share(peppers, levels().maxPeppersPerAct()));
 }
 

@@ -23,8 +23,8 @@ void show(UIObjectSubType_Image* image, bool visible) {
 }
 
 int peppersOfAct() {
-    return SavedGame::getInstance().getPeppersPerAct(MissionManager::sCurrentChapter,
-                                                     MissionManager::sCurrentAct);
+    const auto [chapter, act] = MissionManager::shownAct();
+    return SavedGame::getInstance().getPeppersPerAct(chapter, act);
 }
 
 }  // namespace
@@ -48,9 +48,8 @@ ProgressMeter::ProgressMeter(const Xml& node)
 void ProgressMeter::updateBonusMeter(double fill) {
     checkBonusStatus();
     // Another act shows what it has, without a drop.
-    if (_currentChapter != MissionManager::sCurrentChapter || _currentAct != MissionManager::sCurrentAct) {
-        _currentChapter = MissionManager::sCurrentChapter;
-        _currentAct = MissionManager::sCurrentAct;
+    if (_act != MissionManager::shownAct()) {
+        _act = MissionManager::shownAct();
         _peppers = peppersOfAct();
     }
     setBarPercentage(fill);
@@ -77,7 +76,7 @@ void ProgressMeter::checkBonusStatus() {
         tell(image, EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
         show(image, image == _frame || image == _button);
     }
-    const bool isFirstAct = MissionManager::sCurrentChapter == 1 && MissionManager::sCurrentAct == 1;
+    const bool isFirstAct = MissionManager::shownAct() == MissionManager::ActPlace{1, 1};
     const bool isWaiting = bonus.canLaunchBonusLevel();
     if (isFirstAct && !bonus.haveEnoughPeppersToHavePlayedBonusStage(1)) {
         show(_frame, false);

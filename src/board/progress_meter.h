@@ -3,6 +3,7 @@
 #include "board/progress_bar.h"
 #include "platform/event.h"
 #include "platform/tween.h"
+#include "story/mission_manager.h"
 
 // The thermometer of an act: it fills with the peppers caught there, and new ones are seen to fall in. On
 // it stands the button of the bonus level.
@@ -26,7 +27,7 @@ private:
     Ref<Sprite> _mask = make<Sprite>();  // it lies over what is filled
     Ref<Tween> _rise;
     UIObjectSubType_Image *_button, *_frame, *_halo, *_arrow, *_drop;  // some of its pictures
-    int _currentChapter = 0, _currentAct = 0;
+    MissionManager::ActPlace _act{};
     int _peppers = 0;        // that it shows
     int _peppersToFall = 0;  // whose effects haven't been seen yet
     bool _firstTimeBonus = false;

@@ -22,9 +22,9 @@ using namespace PopupTools;
 namespace {
 
 void meetBlocker(const std::string& metric) {
-    TelemetryManager::addData(metric + "_" +
-                              TelemetryManager::formatChapter(MissionManager::sCurrentChapter) + "_" +
-                              std::to_string(MissionManager::sCurrentAct));
+    const auto [chapter, act] = MissionManager::shownAct();
+    TelemetryManager::addData(metric + "_" + TelemetryManager::formatChapter(chapter) + "_" +
+                              std::to_string(act));
     SoundManager::getInstance().playGrumpyBlockerSound();
 }
 
@@ -32,7 +32,7 @@ void meetBlocker(const std::string& metric) {
 
 void fillHeartBlocker(Popup& popup, const ActionArgs& args) {
     if (args.size() < 2) return;
-    const int chapter = MissionManager::sCurrentChapter, level = args[1].integer();
+    const int chapter = MissionManager::shownAct().chapter, level = args[1].integer();
     showBlocker(popup, "ui_bigpopup_blocker_", chapter);
 
     const Unlockable* rule = engine().EngineUnlockManager()->getUnlockableLevel(chapter, level);

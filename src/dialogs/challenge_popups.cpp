@@ -1,6 +1,5 @@
 // The player against a friend: the offer, how it ended, and who has been passed in an act.
 
-#include "dialogs/interstitial_popup.h"
 #include "dialogs/popup_tools.h"
 #include "economy/challenge.h"
 #include "economy/heart_system.h"
@@ -10,7 +9,7 @@
 #include "level/score_manager.h"
 #include "level/world.h"
 #include "play/challenge_manager.h"
-#include "play/tutorial_manager.h"
+#include "play/played_level.h"
 #include "player/saved_game.h"
 #include "popups/popup_group.h"
 #include "screens/menu_screen_manager.h"
@@ -62,7 +61,8 @@ bool isWon(const Challenge& challenge) {
 }
 
 void challengeResult(Popup& popup, const ActionArgs&) {
-    const Challenge* challenge = engine().EngineChallengeManager()->currentChallenge();
+    const PlayedLevel* level = engine().EnginePlayedLevel();
+    const Challenge* challenge = level ? level->challenge.get() : nullptr;
     if (!challenge) return;
     const bool won = isWon(*challenge);
     LocManager& texts = LocManager::getInstance();
@@ -115,40 +115,22 @@ void actionVSPopupButton() {
 }
 
 void actionAcceptChallenge(const ActionArgs& args) {
-    const auto* challenge = args.size() > 1 ? args[1].object<Challenge>() : nullptr;
     popups().hidePopup();
-    if (!challenge) return;
-    if (InterstitialPopup* popup = popups().getInterStilialPopup())
-        popup->setState(PopupManager::Interstitial::Play);
-    engine().EngineMissionManager()->setLevel(challenge->storyChapterID(), challenge->storyLevelID());
     screens()->metaGameMenuScreen()->playChallenge(args);
 }
 
 void actionResignChallenge(const ActionArgs& args) {
-    engine().setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
-    if (InterstitialPopup* popup = popups().getInterStilialPopup())
-        popup->setState(PopupManager::Interstitial::Play);
     if (auto* challenge = args.size() > 1 ? args[1].object<Challenge>() : nullptr)
         engine().EngineChallengeManager()->resignChallenge(challenge);
 }
 
 void actionWinChallengePopupContinue() {
-    MenuScreen* screen = screens()->currentMenuScreen();
     popups().hidePopup();
-    if (TutorialManager* tutorials = engine().EngineTutorialManager()) tutorials->stopTutorial();
-    closeLevel();
-    screens()->switchWindow(screen, screen);
+    leaveLevel();
 }
 
 void actionWinChallengePopupRechallenge() {
-    ChallengeManager& challenges = *engine().EngineChallengeManager();
-    const Ref<Challenge> challenge = challenges.currentChallenge();
-    if (!challenge) return;
-    if (!challenge->isStoryLevel()) return challenges.loadCurrentChallenge();
-    popups().hidePopup();
-    popups().showInterstitialPopup(PopupManager::Interstitial::Retry, {challenge.get()});
-    popups().getInterStilialPopup()->setState(
-        PopupManager::Interstitial::Retry);  // the request has set it to play
+    popups().callAction("actionReplayLevel", {});
 }
 
 }  // namespace

@@ -8,15 +8,14 @@
 #include "engine/orvo_event_listener.h"
 #include "level/graphic_engine.h"
 #include "level/world.h"
+#include "play/map_manager.h"
 #include "player/saved_game.h"
 #include "popups/popup_group.h"
 #include "screens/builder_screen.h"
-#include "screens/map_manager.h"
 #include "screens/menu_screen_manager.h"
 #include "server/data_layer.h"
 #include "server/telemetry_manager.h"
 #include "social/post_manager.h"
-#include "story/mission_manager.h"
 #include "ui/illegal_character_manager.h"
 #include "ui/loading_animation.h"
 #include "ui/ui_object_library.h"
@@ -62,10 +61,9 @@ void overwriteLevel(Popup& popup, const ActionArgs& args) {
 }
 
 void actionOverwriteLevel(const ActionArgs& args) {
-    engine().setCurrentState(GombleEngine::STATE_EDITOR);
-    MissionManager::sCurrentAct = 0;  // no act of the story
-    engine().EngineMapManager()->setLevel(uint32_t(args[1].integer()),
-                                          screens()->builderMenuScreen()->name());
+    const auto level = make<PlayedLevel>(PlayedLevel::Kind::Built);
+    level->mapID = args[1].integer();
+    engine().EngineMapManager()->play(level);
 }
 
 void actionExitLevel() {

@@ -9,8 +9,8 @@
 #include "engine/loc_manager.h"
 #include "level/score_manager.h"
 #include "level/world.h"
-#include "play/session.h"
 #include "play/bonus_level_manager.h"
+#include "play/play_session.h"
 #include "player/saved_game.h"
 #include "popups/popup_group.h"
 #include "server/login.h"
@@ -103,10 +103,9 @@ void showWaysOn(Popup& popup, bool isChallenge, int peppers) {
 
 void levelWin(Popup& popup, const ActionArgs&) {
     const ScoreManager& scores = *engine().EngineScoreManager();
-    const std::string& state = engine().currentState();
-    const bool isStory = state == GombleEngine::STATE_STORY_LEVEL;
-    const Session* session = engine().EngineSession();
-    const auto [best, bestPeppers] = isStory && session ? session->bestBefore() : Session::Best{};
+    const bool isStory = isPlayed(PlayedLevel::Kind::Story);
+    const PlaySession* session = engine().EngineSession();
+    const auto [best, bestPeppers] = isStory && session ? session->bestBefore() : PlaySession::Best{};
     const int peppers = scores.numPeppersCaught();
     const bool isRecord = best > 0 && scores.totalScore() > best;
 
@@ -128,7 +127,7 @@ void levelWin(Popup& popup, const ActionArgs&) {
         gauge->setVisiblePeppers(peppers);
     }
     showCharacter(popup, peppers >= World::MAX_NUMBER_OF_PEPPERS);
-    showWaysOn(popup, state == GombleEngine::STATE_CHALLENGE_LEVEL, peppers);
+    showWaysOn(popup, isPlayed(PlayedLevel::Kind::Challenge), peppers);
 }
 
 void bonusLevelRewards(Popup& popup, const ActionArgs&) {

@@ -9,6 +9,7 @@
 #include "engine/gomble_engine.h"
 #include "level/score_manager.h"
 #include "play/challenge_manager.h"
+#include "play/played_level.h"
 #include "popups/popup_group.h"
 #include "social/post_manager.h"
 #include "social/social_network.h"
@@ -77,12 +78,14 @@ void actionChallengeFriendChallenge() {
     std::erase_if(ids, [&](const std::string& id) { return challenges.isFriendAlreadyChallenged(id); });
     if (ids.empty()) return;
 
-    const bool isStory = engine().currentState() == GombleEngine::STATE_STORY_LEVEL;
+    const PlayedLevel* level = engine().EnginePlayedLevel();
+    if (!level) return;
+    const bool isStory = level->kind == PlayedLevel::Kind::Story;
     ChallengeManager::NewChallenge challenge = {
         .score = engine().EngineScoreManager()->totalScore(),
-        .mapName = engine().EngineMissionManager()->missionSettings().name(),
-        .storyChapterID = isStory ? MissionManager::sCurrentChapter : -1,
-        .storyLevelID = isStory ? MissionManager::sCurrentLevel : -1,
+        .mapName = level->settings.name(),
+        .storyChapterID = isStory ? level->settings.chapter : -1,
+        .storyLevelID = isStory ? level->settings.level : -1,
     };
     const auto send = [challenge, &challenges](const std::string& id, const std::string& request) mutable {
         if (challenges.isFriendAlreadyChallenged(id)) return;
@@ -104,7 +107,7 @@ void actionStaffingFriends() {
         StaffManager::getInstance().askStaffing(id, blockerId, request);
     };
     PostManager::getInstance().requestStaff(whenAnswered(selector, chosen, ask), ids,
-                                            blockerNameId(MissionManager::sCurrentChapter));
+                                            blockerNameId(MissionManager::shownAct().chapter));
 }
 
 }  // namespace

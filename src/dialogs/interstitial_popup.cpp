@@ -12,13 +12,12 @@
 #include "level/score_manager.h"
 #include "level/world.h"
 #include "play/challenge_manager.h"
-#include "play/tutorial_manager.h"
+#include "play/map_manager.h"
+#include "play/play_session.h"
 #include "player/first_show.h"
+#include "player/saved_game.h"
 #include "popups/popup_group.h"
-#include "screens/map_manager.h"
 #include "screens/menu_screen_manager.h"
-#include "screens/meta_game_menu_screen.h"
-#include "server/data_layer.h"
 #include "server/telemetry_manager.h"
 #include "story/story.h"
 #include "story/unlock_manager.h"
@@ -49,15 +48,6 @@ bool canBeLocked(const FamilyAbility& ability) {
     return *ability.character && ability.character != std::string(GombleEngine::CHARACTER_NAME_DAD);
 }
 
-bool isOpen(const World* world) {
-    return world && world->state() != World::STATE_CLOSED;
-}
-
-LevelScore* currentScore() {
-    return SavedGame::getInstance().getLevelScore(MissionManager::sCurrentChapter,
-                                                  MissionManager::sCurrentLevel);
-}
-
 void setInput(bool enabled) {
     engine().setInputEnabled(enabled);
     if (screens()) screens()->setAreButtonActionsAllowed_Global(enabled);
@@ -75,29 +65,9 @@ void showBadge(const Popup& popup, const FamilyAbility& ability, bool visible) {
     if (button && button->getBitmap()) button->getBitmap()->setVisible(visible);
 }
 
-void setUp(Popup& popup, const ActionArgs& args) {
-    LocManager& texts = LocManager::getInstance();
-    Challenge* challenge = nullptr;
-    for (const Value& arg : args) {
-        if (auto* found = arg.object<Challenge>()) challenge = found;
-    }
-    PopupButton* play = popup.findButton(UIObjectLibrary::POPUP_INTERSTITIAL_PLAY_BUTTON);
-    if (play) play->setActionArgs(challenge ? ActionArgs{challenge} : ActionArgs{});
-    showSkip(popup, !challenge && engine().currentState() != GombleEngine::STATE_CHALLENGE_LEVEL);
-    if (!challenge) return;
-
-    if (auto* interstitial = as<InterstitialPopup>(&popup))
-        interstitial->setState(PopupManager::Interstitial::Play);
-    texts.registerVar("mapname", challenge->mapName());
-    if (challenge->storyLevelID() > 0) texts.registerVar("levelnumber", challenge->storyLevelID());
-    popup.say("txt_title", "InterstitialTitle");
-}
-
-void actionInterstitialPlay(const ActionArgs& args) {
+void actionInterstitialPlay() {
     InterstitialPopup* popup = popups().getInterStilialPopup();
-    if (!popups().mCurrentPopup || !popup) return;
-    const Ref<Challenge> challenge = args.size() > 1 ? args[1].object<Challenge>() : nullptr;
-    challenge ? popup->playChallenge(challenge) : popup->play();
+    if (popups().mCurrentPopup && popup) popup->play();
 }
 
 void actionInterstitialBuy(const ActionArgs& args) {
@@ -108,10 +78,7 @@ void actionInterstitialBuy(const ActionArgs& args) {
 
 void actionInterstitialReturn() {
     InterstitialPopup* popup = popups().getInterStilialPopup();
-    if (!popup) return;
-    if (engine().EngineWorld() && engine().EngineTutorialManager())
-        engine().EngineTutorialManager()->stopTutorial();
-    popup->close();
+    if (popup) popup->close();
 }
 
 }  // namespace
@@ -123,23 +90,26 @@ void InterstitialPopup::onDisplay() {
     Popup::onDisplay();
     noteFirstShow(&SavedGame::getPopupInterstitialShowedOnce, &SavedGame::setPopupInterstitialShowedOnce,
                   TelemetryMetric::SHOWED_ONCE_POPUP_INTERSTIAL);
-    writeLevel();
+    if (_level) writeLevel();
     enablePowers(isUnlocked(GombleEngine::CHARACTER_NAME_DAD));
     updatePowers();
 }
 
+void InterstitialPopup::speakOf(const Ref<PlayedLevel>& level, Source source) {
+    _level = level;
+    _state = source;
+}
+
 void InterstitialPopup::writeLevel() {
     LocManager& texts = LocManager::getInstance();
-    texts.registerVar("levelnumber", MissionManager::sCurrentLevel);
-    texts.registerVar("mapname", engine().EngineMissionManager()->missionSettings().name());
-    if (_state == Source::NoTries) {
-        say("txt_title", "InterstitialTitleRetry");
-    } else if (engine().currentState() != GombleEngine::STATE_CHALLENGE_LEVEL) {
-        say("txt_title", "InterstitialTitle");
-    }
+    const MissionSettings& level = _level->settings;
+    texts.registerVar("levelnumber", level.level);
+    texts.registerVar("mapname", level.name());
+    say("txt_title", _state == Source::NoTries ? "InterstitialTitleRetry" : "InterstitialTitle");
     say("txt_play", _state == Source::Play ? "InterstitialPlay" : "InterstitialRetry");
+    showSkip(*this, _level->kind != PlayedLevel::Kind::Challenge);
 
-    const LevelScore* score = currentScore();
+    const LevelScore* score = SavedGame::getInstance().getLevelScore(level.chapter, level.level);
     texts.registerVar("score", score ? int(score->score) : 0);
     say("txt_level_score", "InterstitialScore");
     for (int i = 1; i <= World::MAX_NUMBER_OF_PEPPERS; ++i)
@@ -184,29 +154,13 @@ void InterstitialPopup::updatePowers() {
     }
 }
 
-void InterstitialPopup::play() {
-    switch (_state) {
-        case Source::Play:
-            return spendEnergy(&InterstitialPopup::play_energy_anim_finished);
-        case Source::Retry:
-            return spendEnergy(&InterstitialPopup::retry_energy_anim_finished);
-        case Source::NoTries:
-            return spendEnergy(&InterstitialPopup::retries_depleted_energy_anim_finished);
-    }
-}
-
-void InterstitialPopup::playChallenge(const Ref<Challenge>& challenge) {
-    _challenge = challenge;
-    spendEnergy(&InterstitialPopup::challenge_accepted_energy_anim_finished);
-}
-
 // The badge with the energy rises from the button; nothing can be pressed until it is gone.
-void InterstitialPopup::spendEnergy(void (InterstitialPopup::*spent)()) {
+void InterstitialPopup::play() {
     if (!GombleEngine::sEnergySystem->removeEnergy()) return;
-    auto goOn = whileAlive(this, [this, spent] {
+    auto goOn = whileAlive(this, [this] {
         setInput(true);
         popups().dismiss(PopupIds::POPUP_INTERSTITIAL);
-        (this->*spent)();
+        launch();
     });
     setInput(false);
     if (!GombleEngine::sMenuHud) return goOn();
@@ -216,22 +170,20 @@ void InterstitialPopup::spendEnergy(void (InterstitialPopup::*spent)()) {
     GombleEngine::sMenuHud->animateEnergySpend(1, true, from, goOn);
 }
 
-void InterstitialPopup::play_energy_anim_finished() {
-    if (screens() && screens()->metaGameMenuScreen()) screens()->metaGameMenuScreen()->playLevel();
-}
-
-void InterstitialPopup::retry_energy_anim_finished() {
-    if (engine().EngineMapManager()) engine().EngineMapManager()->setNextLevel(true);
-}
-
-void InterstitialPopup::retries_depleted_energy_anim_finished() {
-    engine().EngineWorld()->loadWorld();
-}
-
-void InterstitialPopup::challenge_accepted_energy_anim_finished() {
-    const Ref<Challenge> challenge = std::exchange(_challenge, nullptr);
-    ChallengeManager::sendTelemetryChallengeAccepted(*challenge);
-    engine().EngineChallengeManager()->acceptChallenge(challenge);
+// What the player sees behind the popup begins; all else comes from its beginning.
+void InterstitialPopup::launch() {
+    MapManager* maps = engine().EngineMapManager();
+    if (!_level || !maps) return;
+    if (_level->challenge) ChallengeManager::sendTelemetryChallengeAccepted(*_level->challenge);
+    PlaySession* session = engine().EngineSession();
+    if (engine().EnginePlayedLevel() != _level.get()) {
+        _level->isPaid = true;
+        maps->play(_level);
+    } else if (_state == Source::Play && session->isWaiting()) {
+        session->begin();
+    } else {
+        maps->playAgain();
+    }
 }
 
 void InterstitialPopup::actionAbility(const std::string& buttonName) {
@@ -252,18 +204,16 @@ void InterstitialPopup::actionAbility(const std::string& buttonName) {
 void InterstitialPopup::skipLevel() {
     popups().hidePopup();
     findAbility(&FamilyAbility::name, AbilityManager::SKIP_LEVEL_ABILITY_NAME)->addCharges(-1);
-    World* world = engine().EngineWorld();
-    if (isOpen(world) && world->abilityManager())
-        return world->abilityManager()->startAbility(AbilityManager::SKIP_LEVEL_ABILITY_NAME);
-    Story::skip(MissionManager::sCurrentChapter, MissionManager::sCurrentLevel);
+    if (!engine().isInNavigationMenu())
+        return engine().EngineWorld()->abilityManager()->startAbility(
+            AbilityManager::SKIP_LEVEL_ABILITY_NAME);
+    if (_level) Story::skip(_level->settings.chapter, _level->settings.level);
     if (MetaGameBoard* board = currentBoard()) board->refreshBoard();
-    if (isOpen(world)) close();
 }
 
 void InterstitialPopup::close() {
     popups().hideAllPopups();
-    closeLevel();
-    if (screens()) screens()->switchWindow(screens()->currentMenuScreen(), screens()->currentMenuScreen());
+    leaveLevel();
 }
 
 InterstitialPopup* PopupManager::getInterStilialPopup() const {
@@ -271,15 +221,10 @@ InterstitialPopup* PopupManager::getInterStilialPopup() const {
 }
 
 // A chapter that this version of the game doesn't have needs a newer one.
-void PopupManager::showInterstitialPopup(Interstitial source, const ActionArgs& args) {
-    if (MissionManager::sCurrentChapter > MissionManager::MAX_CHAPTERS)
-        return showPopup(POPUP_UPDATE_REQUIRED);
-    if (InterstitialPopup* popup = getInterStilialPopup()) popup->setState(source);
-    showPopup(POPUP_INTERSTITIAL, args);
-}
-
-bool PopupManager::isInterstitialShown() const {
-    return mCurrentPopup && mCurrentPopup->name() == POPUP_INTERSTITIAL;
+void PopupManager::showInterstitialPopup(Interstitial source, const Ref<PlayedLevel>& level) {
+    if (level->settings.chapter > MissionManager::MAX_CHAPTERS) return showPopup(POPUP_UPDATE_REQUIRED);
+    if (InterstitialPopup* popup = getInterStilialPopup()) popup->speakOf(level, source);
+    showPopup(POPUP_INTERSTITIAL);
 }
 
 double PopupManager::interstitialDelay() const {
@@ -290,7 +235,6 @@ double PopupManager::interstitialDelay() const {
 PopupGroup interstitialPopups() {
     return {
         .kinds = {{PopupIds::POPUP_INTERSTITIAL, PopupGroup::create<InterstitialPopup>}},
-        .setUps = {{PopupIds::POPUP_INTERSTITIAL, setUp}},
         .actions =
             {
                 PopupGroup::action<actionInterstitialPlay>("actionInterstitialPlay"),

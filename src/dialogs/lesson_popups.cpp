@@ -2,8 +2,8 @@
 
 #include "dialogs/popup_tools.h"
 #include "engine/gomble_engine.h"
-#include "level/world.h"
 #include "play/game_time.h"
+#include "play/play_session.h"
 #include "play/tutorial_manager.h"
 #include "play/ui_manager.h"
 #include "popups/popup_group.h"
@@ -13,23 +13,15 @@ namespace {
 
 using namespace PopupTools;
 
-// The lesson of a level that still loads waits until the player sees what it is about.
-void lesson(Popup&, const ActionArgs& args) {
-    const World* world = engine().EngineWorld();
-    if (!world || (world->isUILoaded() && world->isMapLoaded())) return;
-    if (!args.empty() && args[0].flag()) popups().pauseDisplay();
-    world->uiManager()->hideTutorialHighlight();
-}
-
 void actionCloseTutorial() {
     const TutorialManager* tutorials = engine().EngineTutorialManager();
-    const World* world = engine().EngineWorld();
+    PlaySession* session = engine().EngineSession();
     popups().hidePopup();
-    const bool isTaught = !engine().isInNavigationMenu() && world && tutorials &&
+    const bool isTaught = !engine().isInNavigationMenu() && session && tutorials &&
                           tutorials->currentTutorial() != TutorialManager::TUTORIAL_NONE;
     if (!isTaught) return refreshHud();
-    world->gameTime()->startGameTimer();
-    world->uiManager()->startTutorial();
+    session->clock().startGameTimer();
+    session->hud().startTutorial();
 }
 
 void editorTutorialComplete(Popup& popup, const ActionArgs&) {
@@ -43,19 +35,8 @@ void editorTutorialComplete(Popup& popup, const ActionArgs&) {
 }  // namespace
 
 PopupGroup lessonPopups() {
-    PopupGroup group = {
+    return {
         .setUps = {{PopupIds::POPUP_EDITOR_TUTORIAL_COMPLETE, editorTutorialComplete}},
         .actions = {PopupGroup::action<actionCloseTutorial>("actionCloseTutorial")},
     };
-    for (const char* id :
-         {PopupIds::POPUP_TUTORIAL_POKERINTERACTION, PopupIds::POPUP_TUTORIAL_RUBINTERACTION,
-          PopupIds::POPUP_TUTORIAL_BREAKINTERACTION, PopupIds::POPUP_TUTORIAL_MAGNETINTERACTION,
-          PopupIds::POPUP_TUTORIAL_STOPINTERACTION, PopupIds::POPUP_TUTORIAL_CLEANINTERACTION,
-          PopupIds::POPUP_TUTORIAL_TRAJECTORYINTERACTION, PopupIds::POPUP_TUTORIAL_CANNON_AUTO,
-          PopupIds::POPUP_TUTORIAL_CANNON, PopupIds::POPUP_TUTORIAL_LAUNCH, PopupIds::POPUP_TUTORIAL_ROTATE,
-          PopupIds::POPUP_TUTORIAL_SLIDE, PopupIds::POPUP_TUTORIAL_PORTAL,
-          PopupIds::POPUP_TUTORIAL_PORTAL_REVERSE}) {
-        group.setUps.push_back({id, lesson});
-    }
-    return group;
 }

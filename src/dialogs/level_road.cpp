@@ -4,39 +4,31 @@
 #include "economy/heart_system.h"
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
-#include "level/world.h"
 #include "platform/app.h"
+#include "play/map_manager.h"
 #include "player/saved_game.h"
 #include "popups/popup_group.h"
-#include "screens/map_manager.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/profile_menu_screen.h"
 #include "server/data_layer.h"
 #include "server/level_loader.h"
 #include "social/social_network.h"
 #include "sound/sound_manager.h"
-#include "story/mission_manager.h"
 
 namespace {
 
 using namespace PopupTools;
 
-void leaveLevelTo(int screen) {
-    closeLevel();
-    goTo(screen);
-}
-
 void leaveToBoard() {
     SoundManager::getInstance().stopBgMusic();
     popups().hidePopup();
-    leaveLevelTo(MenuScreenManager::SCREEN_METAGAME);
+    leaveLevel();
 }
 
 // Levels of other players are rated once, and not by their own builder or by a guest.
-void rateOrLeaveTo(int screen, bool isRatable) {
+void rateOrLeave(const std::string& owner, bool isRatable) {
     const User* player = SocialNetwork::currentPlayer();
-    const std::string& owner = engine().EngineMissionManager()->currentOwner;
-    if (!player || player->id == owner || !isRatable) return leaveLevelTo(screen);
+    if (!player || player->id == owner || !isRatable) return leaveLevel();
     popups().hidePopup();
     popups().showPopup(PopupIds::POPUP_LEVEL_RATE);
 }
@@ -62,37 +54,34 @@ void addHeartFromVisit() {
 }
 
 void actionContinue(const ActionArgs& args) {
-    const std::string state = engine().currentState();
-    const MapManager* maps = engine().EngineMapManager();
-    const int level = maps ? int(maps->mapID) : 0;
-    const std::string owner = engine().EngineMissionManager()->currentOwner;
-
-    if (state == GombleEngine::STATE_STORY_LEVEL || state == GombleEngine::STATE_BONUS_LEVEL)
-        return leaveToBoard();
-    if (state == GombleEngine::STATE_FRIEND_LEVEL) {
-        addHeartFromVisit();
-        return rateOrLeaveTo(MenuScreenManager::SCREEN_PROFILEMENU,
-                             LevelLoader::getInstance().isFriendLevelRatable(owner, level));
-    }
-    if (state == GombleEngine::STATE_TOPWEEKLY_LEVEL) {
-        return rateOrLeaveTo(MenuScreenManager::SCREEN_TOPWEEKLY,
-                             LevelLoader::getInstance().isTopWeeklyLevelRatable(owner, level));
-    }
-    if (state == GombleEngine::STATE_FEATURED_LEVEL) return leaveLevelTo(MenuScreenManager::SCREEN_FEATURED);
-    if (state == GombleEngine::STATE_CHALLENGE_LEVEL) {
-        popups().hidePopup();
-        popups().showPopup(PopupIds::POPUP_WIN_CHALLENGE, args);
+    using Kind = PlayedLevel::Kind;
+    const PlayedLevel* level = engine().EnginePlayedLevel();
+    if (!level) return;
+    switch (level->kind) {
+        case Kind::Friends:
+            addHeartFromVisit();
+            return rateOrLeave(level->owner,
+                               LevelLoader::getInstance().isFriendLevelRatable(level->owner, level->mapID));
+        case Kind::TopWeekly:
+            return rateOrLeave(
+                level->owner, LevelLoader::getInstance().isTopWeeklyLevelRatable(level->owner, level->mapID));
+        case Kind::Challenge:
+            popups().hidePopup();
+            return popups().showPopup(PopupIds::POPUP_WIN_CHALLENGE, args);
+        case Kind::Featured:
+            return leaveLevel();
+        default:
+            return leaveToBoard();
     }
 }
 
 // Only a level of the story costs energy again.
 void actionReplayLevel() {
+    PlayedLevel* level = engine().EnginePlayedLevel();
     popups().hidePopup();
-    for (const char* state : {GombleEngine::STATE_FRIEND_LEVEL, GombleEngine::STATE_FEATURED_LEVEL,
-                              GombleEngine::STATE_TOPWEEKLY_LEVEL}) {
-        if (engine().currentState() == state) return engine().EngineWorld()->loadWorld();
-    }
-    popups().showInterstitialPopup(PopupManager::Interstitial::Retry);
+    if (!level) return;
+    if (!level->isOfStory()) return engine().EngineMapManager()->playAgain();
+    popups().showInterstitialPopup(PopupManager::Interstitial::Retry, level);
 }
 
 void actionResumeGameplay() {

@@ -27,15 +27,12 @@ using namespace PopupTools;
 
 constexpr int PEPPERS_OF_ACT = MissionManager::AMOUNT_LEVELS_PER_ACT * World::MAX_NUMBER_OF_PEPPERS;
 
-struct Act {
-    int chapter, act;
-};
+using Act = MissionManager::ActPlace;
 
 Act actOnBoard() {
     const MetaGameBoard* board = currentBoard();
-    return board && board->currentChapterID() > 0
-               ? Act{board->currentChapterID(), board->currentActID()}
-               : Act{MissionManager::sCurrentChapter, MissionManager::sCurrentAct};
+    return board && board->currentChapterID() > 0 ? Act{board->currentChapterID(), board->currentActID()}
+                                                  : MissionManager::shownAct();
 }
 
 std::string chapterName(int chapter) {

@@ -2,6 +2,7 @@
 
 #include "board/menu_hud.h"
 #include "engine/gomble_engine.h"
+#include "play/play_session.h"
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
 
@@ -18,7 +19,11 @@ void PopupTools::refreshHud() {
 }
 
 void PopupTools::closeLevel() {
-    if (engine().EngineWorld()) engine().requestWorldDestruction();
+    if (PlaySession* session = engine().EngineSession()) session->close();
+}
+
+void PopupTools::leaveLevel() {
+    if (PlaySession* session = engine().EngineSession()) session->leave();
 }
 
 void PopupTools::goTo(int screen) {

@@ -14,6 +14,7 @@ MenuScreenManager* screens();
 
 void refreshHud();      // what the menu's counters say
 void closeLevel();      // the one that is open
+void leaveLevel();      // for the menu that it was opened from
 void goTo(int screen);  // MenuScreenManager::SCREEN_...
 void goToPreviousScreen();
 void loadChallenges();  // those that friends have sent

@@ -1,16 +1,14 @@
 #include "dialogs/rating_popup.h"
 
 #include "dialogs/popup_tools.h"
-#include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
-#include "engine/orvo_event_listener.h"
+#include "play/played_level.h"
 #include "popups/popup_group.h"
 #include "screens/menu_screen_manager.h"
-#include "screens/profile_menu_screen.h"
-#include "screens/top_weekly_menu_screen.h"
-#include "server/data_layer.h"
+#include "server/level_loader.h"
+#include "social/post_manager.h"
+#include "social/social_network.h"
 #include "sound/sound_manager.h"
-#include "story/mission_manager.h"
 #include "ui/loading_animation.h"
 
 #include <algorithm>
@@ -30,26 +28,24 @@ void actionRateHeart(const ActionArgs& args) {
 }
 
 void actionCloseRatePopup() {
-    const std::string state = engine().currentState();
-    closeLevel();
-    if (state == GombleEngine::STATE_FRIEND_LEVEL) goTo(MenuScreenManager::SCREEN_PROFILEMENU);
-    if (state == GombleEngine::STATE_TOPWEEKLY_LEVEL) goTo(MenuScreenManager::SCREEN_TOPWEEKLY);
+    leaveLevel();
     popups().hidePopup();
 }
 
 // The popup stays, under the busy sign, until the game server has answered.
 void actionShareRating() {
-    const std::string& owner = engine().EngineMissionManager()->currentOwner;
-    MenuScreen* screen = screens()->currentMenuScreen();
-    auto* weekly = as<TopWeeklyMenuScreen>(screen);
-    auto* profile = as<ProfileMenuScreen>(screen);
-    if (!weekly && !profile) {
-        DataLayer::getInstance().save();
-        return actionCloseRatePopup();
-    }
-    popups().closeWhenRated();
+    const PlayedLevel* level = engine().EnginePlayedLevel();
+    if (!level) return actionCloseRatePopup();
     LoadingAnimation::getInstance().attach(engine().contentSprite());
-    weekly ? weekly->ratePlayedLevel(owner) : profile->ratePlayedLevel(owner);
+    if (SocialNetwork::isFriendFacebookID(level->owner)) {
+        PostManager::getInstance().shareRateLevelFriend(level->owner, level->settings.name());
+    } else {
+        PostManager::getInstance().shareRateLevelRandom();
+    }
+    LevelLoader::getInstance().setLevelRating(level->owner, level->mapID, screens()->rateValue, [] {
+        LoadingAnimation::getInstance().detach();
+        actionCloseRatePopup();
+    });
 }
 
 }  // namespace
@@ -74,19 +70,6 @@ void InteractableGaugePopup::updateHeartContainers(int rating) {
 
 InteractableGaugePopup* PopupManager::getRatePopup() const {
     return as<InteractableGaugePopup>(getPopup(POPUP_LEVEL_RATE));
-}
-
-void PopupManager::closeWhenRated() {
-    OrvoEventListener::addEventListener(&DataLayer::getInstance().mEventDispatcher,
-                                        FileEventLibrary::LEVEL_RATED,
-                                        on<&PopupManager::actionOnLevelRated>(this));
-}
-
-void PopupManager::actionOnLevelRated(Event& event) {
-    OrvoEventListener::removeEventListener(event.target.get(), event.type,
-                                           on<&PopupManager::actionOnLevelRated>(this));
-    LoadingAnimation::getInstance().detach();
-    actionCloseRatePopup();
 }
 
 PopupGroup ratingPopups() {

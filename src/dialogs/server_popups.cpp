@@ -48,8 +48,7 @@ void actionCloseErrorWindow() {
 void PopupTools::goOnOutdated() {
     listenAgain(FileEventLibrary::SERVER_UPDATE);
     if (!engine().isInitialLoadingCompleted()) return engine().dataProcessing();
-    if (Login::getInstance().isConnected())
-        return engine().setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
+    if (Login::getInstance().isConnected()) return;
     goTo(MenuScreenManager::SCREEN_LOADING);
     engine().onFacebookDisconnection();
 }

@@ -9,7 +9,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "level/score_manager.h"
-#include "play/challenge_manager.h"
+#include "play/played_level.h"
 #include "player/saved_game.h"
 #include "popups/popup_group.h"
 #include "screens/menu_screen_manager.h"
@@ -122,7 +122,8 @@ void actionShareOnVisit(const ActionArgs& args) {
 }
 
 void actionWinChallengeBragButton() {
-    if (const Challenge* challenge = engine().EngineChallengeManager()->currentChallenge()) {
+    const PlayedLevel* level = engine().EnginePlayedLevel();
+    if (const Challenge* challenge = level ? level->challenge.get() : nullptr) {
         posts().shareChallengeBrag(challenge->challengerFacebookID(),
                                    engine().EngineScoreManager()->totalScore(), challenge->mapName());
     }

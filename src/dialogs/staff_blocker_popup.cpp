@@ -79,7 +79,7 @@ void StaffBlockerPopup::updateElements() {
         frame->setX(missing ? BESIDE_THE_OTHER : ALONE);
     }
     if (missing) writePrice(findButton("ui_popup_button_skipall"), missing);
-    showBlocker(*this, "ui_popup_blocker_", MissionManager::sCurrentChapter);
+    showBlocker(*this, "ui_popup_blocker_", MissionManager::shownAct().chapter);
 }
 
 // A free place shows nobody; a friend's picture comes when it is there.

@@ -20,6 +20,7 @@
 #include "platform/desktop.h"
 #include "platform/files.h"
 #include "platform/log.h"
+#include "play/played_level.h"
 #include "screens/menu_screen_manager.h"
 #include "server/data_layer.h"
 #include "story/mission_manager.h"
@@ -107,7 +108,6 @@ void World::playCurrentEditorMap() {
     initWorldManagers();
     setState(STATE_LOADING);
     DataLayer::getInstance().mMapData = _mapOperations->xmlData();
-    engine().EngineMissionManager()->setMissionName(_mapOperations->levelName());
     manageLoadMap();
 }
 
@@ -115,7 +115,8 @@ void World::playCurrentEditorMap() {
 void World::saveAndShareEditorMap(const std::string& levelName, int slot) {
     if (_state != STATE_LOADING && _state != STATE_CLOSED) writeEditorMap(levelName);
     DataLayer::getInstance().mMapData = _mapOperations->xmlData();
-    DataLayer::getInstance().saveMapData(MissionManager::sCurrentLevel, levelName,
+    const PlayedLevel* level = engine().EnginePlayedLevel();
+    DataLayer::getInstance().saveMapData(level ? level->mapID : 0, levelName,
                                          "editor_" + std::to_string(slot) + ".xml");
 }
 
@@ -200,7 +201,7 @@ void World::switchDoorsChapter(int chapter) {
 
 void World::switchBackgroundChapter(int chapter) {
     if (!_renderManager) return;
-    MissionManager::sCurrentChapter = chapter;  // its rubber is that of all bands, also of later ones
+    _chapter = chapter;  // its rubber is that of all bands, also of later ones
     for (const Ref<Gomble>& band : _entityManager->gombleList()) {
         if (!band->plank()) continue;
         band->plank()->setChapter(chapter);

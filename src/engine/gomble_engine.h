@@ -31,11 +31,12 @@ class MonetizationManager;
 class MouseManager;
 class NetworkManager;
 class NotificationEngine;
+class PlayedLevel;
 class PopupManager;
 class PromoBundleManager;
 class ResizeManager;
 class ScoreManager;
-class Session;
+class PlaySession;
 class SignIn;
 class TouchManager;
 class TutorialManager;
@@ -51,15 +52,6 @@ class World;
 // Data files name the getters ("EnginePopupManager"), so their names stay.
 class GombleEngine final : public EventDispatcher {
 public:
-    static constexpr const char* STATE_NAVIGATION_MENUS = "state_navigation";
-    static constexpr const char* STATE_STORY_LEVEL = "state_story";
-    static constexpr const char* STATE_BONUS_LEVEL = "state_bonus";
-    static constexpr const char* STATE_FRIEND_LEVEL = "state_friend";
-    static constexpr const char* STATE_FEATURED_LEVEL = "state_featured";
-    static constexpr const char* STATE_TOPWEEKLY_LEVEL = "state_topweekly";
-    static constexpr const char* STATE_EDITOR = "state_editor";
-    static constexpr const char* STATE_CHALLENGE_LEVEL = "state_challenge";
-
     static constexpr const char* CHARACTER_NAME_DAD = "dad";
     static constexpr const char* CHARACTER_NAME_MOM = "mom";
     static constexpr const char* CHARACTER_NAME_SIS = "sis";
@@ -121,7 +113,9 @@ public:
     NotificationEngine* EngineNotification() const { return manager<NotificationEngine>(); }
     MouseManager* EngineMouseManager() const { return manager<MouseManager>(); }
     TouchManager* EngineTouchManager() const { return manager<TouchManager>(); }
-    Session* EngineSession() const { return manager<Session>(); }
+    // The level that is played or built; null in the menus.
+    PlayedLevel* EnginePlayedLevel() const { return manager<PlayedLevel>(); }
+    PlaySession* EngineSession() const { return manager<PlaySession>(); }
     UIBook* EngineUIBook() const { return manager<UIBook>(); }
     Random& RandomizerClass() { return _randomizer; }  // for presents and offers
 
@@ -159,17 +153,7 @@ public:
     // Where an object stands in the content layer, from the offsets of its parents alone.
     static Point absolutePosition(const DisplayObject* object);
 
-    // Which kind of screen or level runs: one of the states above.
-    const std::string& currentState() const { return _currentState; }
-    void setCurrentState(const std::string& state) { _currentState = state; }
-    bool isInNavigationMenu() const { return _currentState == STATE_NAVIGATION_MENUS; }
-
-    // Levels of the story, its bonus levels, and challenges on a level of the story.
-    bool isValidStoryMode() const;
-
-    // Launches a level of the kind that the state names, and closes it.
-    void requestWorldLaunch();
-    void requestWorldDestruction();
+    bool isInNavigationMenu() const { return !EnginePlayedLevel(); }
 
     // The ways into the game, and back to its start: see SignIn.
     void connectToFacebook();
@@ -212,7 +196,6 @@ private:
     }
     std::optional<Object*> findManager(const std::string& getter) const;
     bool isLayer(const DisplayObject* object) const;
-    void initializeWorld();
     void resumeUpdate();
     void countDownInbox(double elapsed);
     void onActivate(Event& event);
@@ -225,7 +208,8 @@ private:
                Owned<DailyRewardManager>, Owned<TutorialManager>, Owned<MonetizationManager>,
                Owned<PromoBundleManager>, Owned<ChallengeManager>, Owned<ResizeManager>,
                Owned<ABFeatureManager>, Owned<ScoreManager>, Owned<NotificationEngine>, Owned<MouseManager>,
-               Owned<TouchManager>, Owned<KeyManager>, Owned<UIBook>, Owned<SignIn>, Owned<Session>>
+               Owned<TouchManager>, Owned<KeyManager>, Owned<UIBook>, Owned<SignIn>, Owned<PlaySession>,
+               Owned<PlayedLevel>>
         _managers;
 
     Random _randomizer{uint32_t(Clock::sinceEpoch())};
@@ -234,7 +218,6 @@ private:
     Ref<Sprite> _contentSprite;
     Ref<Sprite> _foregroundLayer;
 
-    std::string _currentState = STATE_NAVIGATION_MENUS;
     std::string _dataPath;
     bool _inputEnabled = true;
     bool _isPaused = false;

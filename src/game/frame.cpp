@@ -17,10 +17,11 @@
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "play/challenge_manager.h"
+#include "play/map_manager.h"
+#include "play/play_session.h"
 #include "play/tutorial_manager.h"
 #include "popups/popup_manager.h"
 #include "screens/key_manager.h"
-#include "screens/map_manager.h"
 #include "screens/menu_screen_manager.h"
 #include "sound/sound_manager.h"
 #include "story/level_manager.h"
@@ -94,10 +95,6 @@ void GombleEngine::countDownInbox(double elapsed) {
     if (isInitialLoadingCompleted() && _timeBeforeReloadInbox > 0 &&
         !EnginePopupManager()->isShowing(PopupManager::POPUP_GIFTING))
         _timeBeforeReloadInbox -= elapsed;
-}
-
-bool GombleEngine::isValidStoryMode() const {
-    return _currentState == STATE_BONUS_LEVEL || MissionManager::isStoryLevelPlayed();
 }
 
 void GombleEngine::pauseApp() {

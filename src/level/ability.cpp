@@ -1,20 +1,11 @@
 #include "level/ability.h"
 
-#include "economy/abilities.h"
 #include "level/entity_manager.h"
 #include "level/render_entity.h"
 #include "level/world.h"
-#include "server/telemetry_manager.h"
-#include "story/mission_manager.h"
 
 #include <algorithm>
 #include <iterator>
-
-void Ability::addTelemetry() const {
-    if (const FamilyAbility* own = findAbility(&FamilyAbility::name, _abilityName))
-        TelemetryManager::addLevelData(own->useMetric, MissionManager::sCurrentChapter,
-                                       MissionManager::sCurrentLevel);
-}
 
 std::vector<Ref<PhysicEntity>> Ability::targets() const {
     std::vector<Ref<PhysicEntity>> found;

@@ -19,7 +19,6 @@ public:
     virtual void stopAbility() { _isAbilityActive = false; }
     virtual void update(double /*milliseconds*/) {}
     virtual void loadAssets() {}
-    void addTelemetry() const;  // counts that it is used in this level
 
     const std::string& abilityName() const { return _abilityName; }
     bool isAbilityActive() const { return _isAbilityActive; }

@@ -4,6 +4,7 @@
 #include "engine/gomble_engine.h"
 #include "level/character.h"
 #include "level/entity_manager.h"
+#include "level/level_session.h"
 #include "level/magnet_ability.h"
 #include "level/remove_obstacle_ability.h"
 #include "level/skip_level_ability.h"
@@ -43,7 +44,7 @@ void AbilityManager::startAbility(std::string_view name) {
     const Ref<Ability> ability = getAbilityByName(name);
     if (!ability) return;
     ability->startAbility();
-    if (engine().isValidStoryMode()) ability->addTelemetry();
+    _world->session().onAbility(ability->abilityName());
     SoundManager::getInstance().playAbilityStarted();
 }
 

@@ -10,6 +10,7 @@
 #include "level/door.h"
 #include "level/entity_manager.h"
 #include "level/gomble.h"
+#include "level/level_session.h"
 #include "level/magnet_ability.h"
 #include "level/magnet_zone.h"
 #include "level/mubos.h"
@@ -22,7 +23,6 @@
 #include "level/teleport_zone.h"
 #include "level/wall.h"
 #include "level/world.h"
-#include "server/telemetry_manager.h"
 #include "sound/sound_manager.h"
 #include "story/mission_manager.h"
 
@@ -34,17 +34,6 @@ constexpr double MISSES_FROM = 0.7;
 
 ScoreManager* scoreManager() {
     return engine().EngineScoreManager();
-}
-
-// Bonus levels know no perfect landings and bounces.
-bool isSkillPaid() {
-    return scoreManager() && engine().currentState() != GombleEngine::STATE_BONUS_LEVEL;
-}
-
-void countDeath() {
-    if (!MissionManager::isStoryLevelPlayed()) return;
-    TelemetryManager::addLevelData(TelemetryMetric::LEVEL_NUMBER_DEATHS, MissionManager::sCurrentChapter,
-                                   MissionManager::sCurrentLevel);
 }
 
 }  // namespace
@@ -131,6 +120,10 @@ void CollisionManager::onGombleStartContact(Character& character, Plank& plank) 
 
     const Gomble* gomble = _world->entityManager()->getGombleFromPlank(&plank);
     if (gomble && isSkillPaid() && gomble->checkPerfectBounce(contactPoint)) awardPerfectBounce(character);
+}
+
+bool CollisionManager::isSkillPaid() const {
+    return scoreManager() && _world->session().isSkillPaid();
 }
 
 void CollisionManager::awardPerfectBounce(const Character& character) {
@@ -229,7 +222,7 @@ void CollisionManager::onWallStartContact(Character& character, Wall& wall) {
     const Point offset = character.position() - wall.position();
     const bool isBottom = std::abs(offset.x) <= wall.size().x / 2 && offset.y < 0;
     if (!isBottom) return die(character, World::FAST_REINITIALIZE_DELAY);
-    const int chapter = MissionManager::sCurrentChapter;
+    const int chapter = _world->chapter();
     const bool hasOwnEffect = chapter >= 1 && chapter <= MissionManager::MAX_CHAPTERS;
     fallOut(character, hasOwnEffect ? chapter : MissionManager::MAX_CHAPTERS);
 }
@@ -237,7 +230,7 @@ void CollisionManager::onWallStartContact(Character& character, Wall& wall) {
 void CollisionManager::die(Character& character, double delay) {
     character.mIsDead = true;
     character.setTeleportDelay(delay);
-    countDeath();
+    _world->session().onLost();
     bringCharacterToExit(Character::FAILURE_STATE);
 }
 
@@ -255,7 +248,7 @@ void CollisionManager::onTeleportStartContact(Character& character, TeleportZone
     if (zone.onCollision()) {
         bringCharacterToExit(Character::FAILURE_STATE);  // it goes round in circles
     } else if (category == ObjectLibrary::TELEPORT_DEATH_ZONE) {
-        fallOut(character, MissionManager::sCurrentChapter);
+        fallOut(character, _world->chapter());
     } else if ((category == ObjectLibrary::TELEPORT_ENTRANCE_ZONE ||
                 category == ObjectLibrary::TELEPORT_INVERSED_ENTRANCE_ZONE) &&
                !character.mIsCharacterTeleporting &&

@@ -77,6 +77,7 @@ private:
     void win(Character& character, Door& exit);
     void die(Character& character, double delay);
     void fallOut(Character& character, int chapter);
+    bool isSkillPaid() const;
     void awardPerfectBounce(const Character& character);
     void showEffect(const std::string& name, Point position) const;
 

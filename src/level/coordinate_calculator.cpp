@@ -1,6 +1,5 @@
 #include "level/coordinate_calculator.h"
 
-#include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
 #include "level/character.h"
 #include "level/entity_library.h"
@@ -23,8 +22,7 @@ std::optional<Point> spread(const std::vector<Point>& points, int number) {
 }  // namespace
 
 void CoordinateCalculator::update() {
-    const bool isTestPlay =
-        engine().currentState() == GombleEngine::STATE_EDITOR && _world->state() == World::STATE_PLAY;
+    const bool isTestPlay = _world->isTestFlight();
     const EntityManager* entities = _world->entityManager();
     const Character* character = isTestPlay ? entities->getLastCharacter() : nullptr;
     if (!character || !character->launched() || character->getReachedExit()) return;

@@ -1,21 +1,18 @@
 #include "level/gameplay_mouse_context.h"
 
 #include "animation/animation_constants.h"
-#include "engine/gomble_engine.h"
 #include "level/ability_manager.h"
 #include "level/cannon_rotator.h"
 #include "level/cannon_rotator_trigger.h"
 #include "level/collision_manager.h"
 #include "level/entity_manager.h"
 #include "level/gomble.h"
+#include "level/level_session.h"
 #include "level/render_entity.h"
 #include "level/smoker.h"
-#include "level/stretch_house.h"
-#include "level/stretcher.h"
 #include "level/super_clean_ability.h"
 #include "level/world.h"
 #include "platform/clock.h"
-#include "play/tutorial_manager.h"
 
 void GameplayMouseContext::onMousePress(PhysicEntity* entity, Point point) {
     if (auto* trigger = as<CannonRotatorTrigger>(entity)) return fire(*trigger);
@@ -65,19 +62,14 @@ void GameplayMouseContext::genericMouseClick(Point point) {
     }
 }
 
-// Each press of the ability wipes one smoker; its tutorials end with a stretcher.
+// Each press of the ability wipes one smoker.
 void GameplayMouseContext::endSuperClean(const PhysicEntity& entity) {
     const AbilityManager* abilities = _world->abilityManager();
     Object* ability =
         abilities ? abilities->getAbilityByName(AbilityManager::SUPERCLEAN_ABILITY_NAME) : nullptr;
     if (auto* superClean = as<SuperCleanAbility>(ability)) superClean->setInUse(false);
 
-    TutorialManager* tutorials = engine().EngineTutorialManager();
-    if (!tutorials || (!as<const Stretcher>(&entity) && !as<const StretchHouse>(&entity))) return;
-    const std::string& tutorial = tutorials->currentTutorial();
-    if (tutorial == TutorialManager::TUTORIAL_SUPERCLEAN ||
-        tutorial == TutorialManager::TUTORIAL_SUPERCLEAN_SECOND)
-        tutorials->stopTutorial();
+    _world->session().onLetGo(entity);
 }
 
 InteractiveElement* GameplayMouseContext::movedBy(PhysicEntity* entity, Point point) const {

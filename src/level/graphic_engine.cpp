@@ -7,16 +7,13 @@
 #include "level/coordinate_calculator.h"
 #include "level/entity_library.h"
 #include "level/entity_manager.h"
+#include "level/level_session.h"
 #include "level/object_library.h"
 #include "level/obstacle.h"
 #include "level/projected_ball.h"
 #include "level/render_manager.h"
 #include "level/translation_bar.h"
 #include "level/world.h"
-#include "play/game_info.h"
-#include "play/ui_manager.h"
-#include "player/saved_game.h"
-#include "story/mission_manager.h"
 
 #include <algorithm>
 
@@ -27,7 +24,7 @@ World* world() {
 }
 
 bool isEditing() {
-    return world()->state() == World::STATE_EDITOR && engine().currentState() == GombleEngine::STATE_EDITOR;
+    return world()->state() == World::STATE_EDITOR;
 }
 
 // Handles, death zones and air are seen by the author of a level only.
@@ -120,22 +117,10 @@ void GraphicEngine::drawOverMarks() {
     if (world()->state() == World::STATE_EDITOR) show(world()->mubosCalculator()->trajectoryLine());
 }
 
-// The level's name and, until it is won, what it teaches: over boards, but nothing that can be caught hides
-// behind them.
+// The level's name and what it teaches: over boards, but nothing that can be caught hides behind them.
 void GraphicEngine::drawTexts() {
     if (world()->state() != World::STATE_PLAY) return;
-    show(world()->gameInfo()->gameInfoBox());
-    const MissionManager* missions = engine().EngineMissionManager();
-    if (!missions || !MissionManager::isStoryLevelPlayed()) return;
-    const int chapter = MissionManager::sCurrentChapter, level = MissionManager::sCurrentLevel;
-    const MissionSettings* mission =
-        missions->getMissionSettings(chapter, MissionManager::sCurrentAct, level);
-    const LevelScore* score = SavedGame::getInstance().getLevelScore(chapter, level);
-    if (!mission || (score && score->isCompleted)) return;
-    UIObjectSubType_Text* text = world()->uiManager()->findTextObject(mission->textID);
-    if (!text || text->getText().empty()) return;
-    text->setVisible(true);
-    show(text);
+    for (DisplayObject* text : world()->session().texts()) show(text);
 }
 
 void GraphicEngine::onVisibilityChange_RenderEntity(const RenderEntity* entity, bool visible) {

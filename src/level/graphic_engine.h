@@ -5,7 +5,6 @@
 #include <vector>
 
 class RenderEntity;
-class UiManager;
 
 // What is seen of a level, bottom to top: the background, the aim, the level's things
 // by their layers, the marks over them, the masks. Things move by themselves; what
@@ -27,8 +26,6 @@ public:
     void addMask(const Ref<DisplayObject>& mask);
     void removeMask(DisplayObject* mask);
 
-    void drawGameUI();  // the HUD, once it and the level are there
-
 private:
     void onParticleFXAdded(Event&) { _isDirty = true; }
     void updateSprites();
@@ -36,7 +33,6 @@ private:
     void drawUnderMarks();
     void drawRenderEntities();
     void drawOverMarks();
-    void drawAbilities(UiManager& hud);
     void show(DisplayObject* object);  // none, and one that is there already, change nothing
 
     std::vector<Ref<DisplayObject>> _masks;

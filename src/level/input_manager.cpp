@@ -4,12 +4,12 @@
 #include "engine/gomble_engine.h"
 #include "level/ability_manager.h"
 #include "level/ability_mouse_contexts.h"
+#include "level/level_session.h"
 #include "level/mouse_manager.h"
 #include "level/obstacle.h"
 #include "level/physic_entity.h"
 #include "level/tap_ability.h"
 #include "level/world.h"
-#include "popups/popup_manager.h"
 
 namespace {
 
@@ -100,9 +100,8 @@ MouseContext* InputManager::context() const {
 }
 
 bool InputManager::isBlocked() {
-    const PopupManager* popups = engine().EnginePopupManager();
     const MouseManager* mouse = engine().EngineMouseManager();
-    return (popups && popups->isPopupShown()) || (mouse && mouse->isInputLock()) || isLevelSkipped();
+    return world()->session().isCovered() || (mouse && mouse->isInputLock()) || isLevelSkipped();
 }
 
 PhysicEntity* InputManager::firstEntityAt(Point point, const Accepts& accepts) {

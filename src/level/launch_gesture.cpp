@@ -1,32 +1,21 @@
 #include "level/launch_gesture.h"
 
 #include "engine/gomble_engine.h"
-#include "level/ability_manager.h"
 #include "level/character.h"
 #include "level/coordinate_calculator.h"
 #include "level/door.h"
 #include "level/entity_manager.h"
+#include "level/level_session.h"
 #include "level/mouse_manager.h"
 #include "level/score_manager.h"
 #include "level/touch_manager.h"
 #include "level/world.h"
-#include "play/tutorial_manager.h"
-#include "play/ui_manager.h"
-#include "server/telemetry_manager.h"
 #include "sound/sound_manager.h"
-#include "story/mission_manager.h"
 
 namespace {
 
 World* world() {
     return engine().EngineWorld();
-}
-
-// Tutorials that only point at things let the player launch.
-bool tutorialAllowsLaunch() {
-    const TutorialManager* tutorials = engine().EngineTutorialManager();
-    return !tutorials || tutorials->currentTutorial() == TutorialManager::TUTORIAL_NONE ||
-           tutorials->isArrowTutorial();
 }
 
 // Who can be launched from where; both or none.
@@ -38,37 +27,9 @@ struct Launch {
 
 Launch possibleLaunch() {
     const EntityManager* entities = world()->entityManager();
-    if (!entities || world()->state() != World::STATE_PLAY || !tutorialAllowsLaunch()) return {};
+    if (!entities || world()->state() != World::STATE_PLAY || !world()->session().mayLaunch()) return {};
     const Launch launch{entities->getEntrance(), entities->getLastCharacter()};
     return launch && !launch.character->launched() ? launch : Launch{};
-}
-
-void countLaunch() {
-    if (ScoreManager* scores = engine().EngineScoreManager())
-        scores->setNumTriesLeft(scores->numTriesLeft() - 1);
-    if (!MissionManager::isStoryLevelPlayed()) return;
-    TelemetryManager::addLevelData(TelemetryMetric::LEVEL_NUMBER_LAUNCHES, MissionManager::sCurrentChapter,
-                                   MissionManager::sCurrentLevel);
-}
-
-// Of the abilities, a flight leaves only the one that the character can still use.
-void showAbilitiesInFlight(UiManager& hud) {
-    const AbilityManager* abilities = world()->abilityManager();
-    if (!abilities || !hud.mAbilityContainer) return;
-    const bool canUseIt = abilities->checkNumPowerupsForCharacter() > 0 || abilities->isAbilityActive();
-    if (GombleEngine::CURRENT_CHARACTER != GombleEngine::CHARACTER_NAME_DAD && canUseIt) {
-        hud.setAbilityMenuPartiallyVisible();
-    } else {
-        hud.setAbilityMenuVisible(false);
-    }
-}
-
-void hideArrowTutorial(UiManager& hud) {
-    hud.clearTutorialElements();
-    TutorialManager* tutorials = engine().EngineTutorialManager();
-    if (!tutorials || !tutorials->isArrowTutorial()) return;
-    tutorials->pauseTutorial();
-    hud.toggleTutorialAnimations(false);
 }
 
 }  // namespace
@@ -142,7 +103,7 @@ void LaunchGesture::dragCharacter(Door& entrance, Character& character) {
 
     SoundManager::getInstance().playPlatformLaunchSound();
     world()->mubosCalculator()->clearCoordinateTable();
-    countLaunch();
-    showAbilitiesInFlight(*world()->uiManager());
-    hideArrowTutorial(*world()->uiManager());
+    if (ScoreManager* scores = engine().EngineScoreManager())
+        scores->setNumTriesLeft(scores->numTriesLeft() - 1);
+    world()->session().onLaunched();
 }

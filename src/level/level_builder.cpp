@@ -13,8 +13,8 @@
 #include "level/entity_manager.h"
 #include "level/fan.h"
 #include "level/gomble.h"
-#include "level/graphic_engine.h"
 #include "level/interactive_element.h"
+#include "level/level_session.h"
 #include "level/map_operations.h"
 #include "level/object_library.h"
 #include "level/peg.h"
@@ -145,8 +145,7 @@ void LevelBuilder::onAnimationsLoaded(Event& event) {
     _world->entityManager()->attachPegs();
 
     _world->setMapLoaded(true);
-    GraphicEngine* graphics = engine().WorldGraphicEngine();
-    if (_world->isUILoaded() && graphics) graphics->drawGameUI();
+    if (_world->state() != World::STATE_EDITOR && !_settings.isPrefab) _world->session().onBuilt();
     _world->mapOperations()->endLoad();
     _world->mapOperations()->dispatchEvent(FileEventLibrary::LOADING_GATE_PASSED_READY_TO_PLAY);
 }
@@ -175,7 +174,7 @@ void LevelBuilder::createGombles() {
         Peg* second = findPeg(place(element, "secondPegX", "secondPegY"), firstSet, secondSet);
         if (second) second->setActive(true);
         if (!first || !second) continue;
-        Gomble* band = _world->entityManager()->createGomble(first, second, MissionManager::sCurrentChapter);
+        Gomble* band = _world->entityManager()->createGomble(first, second, _world->chapter());
         first->setGomble(band);
         second->setGomble(band);
     }

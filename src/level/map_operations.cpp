@@ -7,17 +7,17 @@
 #include "level/chapter_objects.h"
 #include "level/graphic_engine.h"
 #include "level/level_builder.h"
+#include "level/level_session.h"
 #include "level/level_writer.h"
 #include "level/object_library.h"
 #include "level/render_manager.h"
 #include "level/world.h"
 #include "platform/numbers.h"
-#include "play/ui_manager.h"
 #include "story/mission_manager.h"
 
 int MapOperations::backgroundChapter() const {
     const Xml background = _xmlData.child("Background");
-    if (!background) return MissionManager::sCurrentChapter;
+    if (!background) return _world->chapter();
     for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
         for (const Record& definition : ChapterObjects::records(chapter, ObjectLibrary::BACKGROUND)) {
             if (definition.text("name") == background.text("name")) return chapter;
@@ -47,14 +47,13 @@ bool MapOperations::isMapPlayable() const {
 }
 
 void MapOperations::loadMap(bool isPrefab, Point translation, int chapterSwitch) {
-    MissionManager::sCurrentChapter = backgroundChapter();
+    _world->setChapter(backgroundChapter());
     _world->setMapLoaded(false);
-    _world->setUILoaded(false);
     if (!isPrefab) {
         const Xml name = _xmlData.child("LevelName");
         _levelName = name ? name.text("name") : LocManager::getInstance().getStringByID("EditorDefaultName");
         _world->clearWorld(false);
-        if (_world->state() != World::STATE_EDITOR) _world->uiManager()->populateUIAssetPackage();
+        _world->session().onLoad();
     }
 
     const LevelBuilder::Settings settings{

@@ -1,17 +1,13 @@
 #include "level/power_up.h"
 
 #include "economy/loot_table.h"
-#include "engine/gomble_engine.h"
+#include "level/level_session.h"
 #include "level/render_entity.h"
 #include "level/world.h"
-#include "play/bonus_level_manager.h"
 
 void PowerUp::setId(const std::string& id) {
     PhysicEntity::setId(id);
-    BonusLevelManager* bonus = engine().EngineBonusLevelManager();
-    if (!bonus) return;
-    _rewardBox = bonus->usePreviousMysteryBoxes() ? bonus->getPreviousRewardBoxById(id)
-                                                  : bonus->rewardLootTable()->getMysteryBox();
+    _rewardBox = world()->session().presentIn(id);
 }
 
 void PowerUp::setRenderEntity(RenderEntity* entity) {
@@ -21,6 +17,5 @@ void PowerUp::setRenderEntity(RenderEntity* entity) {
 }
 
 void PowerUp::onCollision() {
-    BonusLevelManager* bonus = engine().EngineBonusLevelManager();
-    if (bonus && _rewardBox) bonus->addRewardBox(_rewardBox);
+    if (_rewardBox) world()->session().onPresent(_rewardBox);
 }

@@ -1,10 +1,11 @@
 #include "level/score_manager.h"
 
+#include "animation/particle_fx.h"
 #include "engine/gomble_engine.h"
+#include "level/level_session.h"
 #include "level/world.h"
 #include "platform/numbers.h"
-#include "play/game_time.h"
-#include "story/mission_manager.h"
+#include "story/mission_settings.h"
 
 void ScoreManager::loadScoreData(const Xml& document) {
     NUMBER_TRIES_PER_ENERGY = document.integer("number_tries_per_energy");
@@ -22,6 +23,11 @@ void ScoreManager::loadScoreData(const Xml& document) {
         .minNumTriesNeverGiveUp = document.integer("min_num_tries_never_give_up"),
         .perfectBounceThreshhold = document.number("perfect_bounce_threshhold"),
     };
+    for (const auto& [type, points] : {std::pair{"pepper_score", _data.pointsPerPepper},
+                                       {"perfectbounce_score", _data.perfectBounce},
+                                       {"perfectlanding_score", _data.perfectLanding}}) {
+        ParticleFX::sScoreTexts[type] = "+" + std::to_string(points);
+    }
     for (const Xml& tries : document.children("tries")) {
         for (const Xml& score : tries.children("score"))
             _data.tries.push_back(Numbers::toInteger(score.text()));
@@ -46,24 +52,23 @@ void ScoreManager::onPerfectBounce() {
 
 void ScoreManager::setNumTriesLeft(int tries) {
     _numTriesLeft = tries;
-    if (World* world = engine().EngineWorld()) world->onNumberTriesChanged();
+    if (World* world = engine().EngineWorld()) world->session().onTriesChanged();
 }
 
-int ScoreManager::computeScore() {
+int ScoreManager::computeScore(int milliseconds, const MissionSettings* settings) {
     _score = {};
     _score.pepper = _try.peppers * _data.pointsPerPepper;
     _score.skill = _try.perfectBounces * _data.perfectBounce + (_perfectLanding ? _data.perfectLanding : 0);
-    _score.performance = performance();
-    _score.time = timeBonus();
+    _score.performance = performance(settings);
+    _score.time = timeBonus(milliseconds, settings);
     return _score.total();
 }
 
-int ScoreManager::performance() {
+int ScoreManager::performance(const MissionSettings* settings) {
     int sum = 0;
-    if (MissionManager::isStoryLevelPlayed()) {
+    if (settings) {
         _score.flagMinimumBounce = true;
-        const auto& settings = engine().EngineMissionManager()->missionSettings();
-        if (_try.bounces <= settings.minNumBounces) _score.minimumBounce = _data.minimumBounce;
+        if (_try.bounces <= settings->minNumBounces) _score.minimumBounce = _data.minimumBounce;
         sum += _score.minimumBounce;
     }
 
@@ -82,13 +87,12 @@ int ScoreManager::performance() {
     return sum + _data.neverGiveUp;
 }
 
-int ScoreManager::timeBonus() const {
+int ScoreManager::timeBonus(int milliseconds, const MissionSettings* settings) const {
     int end = _data.defaultBonusTime, most = _data.defaultMaxBonusValue;
-    if (MissionManager::isStoryLevelPlayed()) {
-        const auto& settings = engine().EngineMissionManager()->missionSettings();
-        end = settings.bonusEndTime;
-        most = settings.maxBonusValue;
+    if (settings) {
+        end = settings->bonusEndTime;
+        most = settings->maxBonusValue;
     }
-    const int taken = int(engine().EngineWorld()->gameTime()->getTotalTime() / 1000);
+    const int taken = milliseconds / 1000;
     return end == 0 || taken > end ? 0 : int((end - taken) * (double(most) / end));
 }

@@ -5,6 +5,8 @@
 
 #include <vector>
 
+struct MissionSettings;
+
 // Counts what happens in a level and turns it into a score once the level is won.
 // Its numbers come from data/scoreData.xml.
 class ScoreManager final : public Object {
@@ -16,7 +18,8 @@ public:
 
     void clearScore();  // for a new level
     void onDeath();     // for a new try
-    int computeScore();
+    // What the level pays: its settings, if it is one of the story.
+    int computeScore(int milliseconds, const MissionSettings* settings = nullptr);
 
     void onGombleStartContact() { ++_try.bounces; }
     void onPerfectBounce();
@@ -55,8 +58,8 @@ public:
     double perfectBounceThreshhold() const { return _data.perfectBounceThreshhold; }
 
 private:
-    int performance();
-    int timeBonus() const;
+    int performance(const MissionSettings* settings);
+    int timeBonus(int milliseconds, const MissionSettings* settings) const;
 
     struct Data {
         int pointsPerPepper = 0, perfectBounce = 0, perfectLanding = 0;

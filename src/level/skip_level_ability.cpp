@@ -3,14 +3,12 @@
 #include "animation/anim_engine.h"
 #include "animation/animation_constants.h"
 #include "animation/particle_engine.h"
-#include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
 #include "level/ability_manager.h"
 #include "level/entity_library.h"
+#include "level/level_session.h"
 #include "level/render_manager.h"
 #include "level/world.h"
-#include "play/tutorial_manager.h"
-#include "play/ui_manager.h"
 #include "sound/sound_manager.h"
 
 using namespace RenderDimensions;
@@ -47,7 +45,7 @@ void SkipLevelAbility::startAbility() {
     _world->pauseWorld();
     showFlight();
     SoundManager::getInstance().pauseBgMusic();
-    quietHud();
+    _world->session().onFlightOver(true);
     _timeAccumulation = 0;
     fireBackground();
 }
@@ -66,14 +64,6 @@ void SkipLevelAbility::showFlight() {
     _skipAnimRenderEntity = _world->renderManager()->createRenderEntity(record, nullptr);
     releasePreloaded();
     _skipAnimRenderEntity->animate(FLIGHT);
-}
-
-void SkipLevelAbility::quietHud() {
-    UiManager& hud = *_world->uiManager();
-    hud.setAbilityMenuVisible(false);
-    hud.setBackButtonVisible(false);
-    hud.toggleTutorialAnimations(false);
-    if (TutorialManager* tutorials = engine().EngineTutorialManager()) tutorials->stopTutorial();
 }
 
 void SkipLevelAbility::fireBackground() {
@@ -99,7 +89,7 @@ void SkipLevelAbility::stopAbility() {
         _world->renderManager()->deletionList().push_back(flight);
     if (!wasOn) return;
     _world->unpauseWorld();
-    _world->uiManager()->setBackButtonVisible(true);
+    _world->session().onFlightOver(false);
 }
 
 void SkipLevelAbility::skipLevelAnimFinished() {
@@ -108,5 +98,5 @@ void SkipLevelAbility::skipLevelAnimFinished() {
     _skipAnimRenderEntity->animate(AnimationConstants::EVENT_TYPE_CLEAR_ALL_ANIMATIONS);
     _world->abilityManager()->stopAllAbilities();
 
-    _world->dispatchEvent(World::SKIPPED);
+    _world->session().onSkipped();
 }

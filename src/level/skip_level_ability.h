@@ -21,7 +21,6 @@ public:
 
 private:
     void showFlight();
-    void quietHud();
     static void fireBackground();
     void releasePreloaded();
 

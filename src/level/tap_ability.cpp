@@ -1,12 +1,9 @@
 #include "level/tap_ability.h"
 
 #include "animation/animation_constants.h"
-#include "economy/abilities.h"
-#include "engine/gomble_engine.h"
+#include "level/level_session.h"
 #include "level/physic_entity.h"
 #include "level/world.h"
-#include "play/tutorial_manager.h"
-#include "play/ui_manager.h"
 
 using namespace AnimationConstants;
 
@@ -30,13 +27,9 @@ void TapAbility::setHighlight(bool on) const {
 }
 
 bool TapAbility::isTaught() const {
-    const TutorialManager* tutorials = engine().EngineTutorialManager();
-    const FamilyAbility* own = findAbility(&FamilyAbility::name, abilityName());
-    return tutorials && own->isTaughtBy(tutorials->currentTutorial());
+    return _world->session().isTaught(abilityName());
 }
 
 void TapAbility::endLesson() const {
-    if (!isTaught()) return;
-    engine().EngineTutorialManager()->stopTutorial();
-    _world->uiManager()->hideTutorialHighlight();
+    if (isTaught()) _world->session().onLessonDone();
 }

@@ -4,7 +4,6 @@
 #include "animation/particle_engine.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
-#include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
 #include "engine/timer_manager.h"
 #include "level/ability_manager.h"
@@ -17,6 +16,7 @@
 #include "level/gomble.h"
 #include "level/graphic_engine.h"
 #include "level/interactive_element.h"
+#include "level/level_session.h"
 #include "level/map_operations.h"
 #include "level/object_library.h"
 #include "level/render_manager.h"
@@ -24,18 +24,7 @@
 #include "platform/app.h"
 #include "platform/log.h"
 #include "platform/timer.h"
-#include "play/challenge_manager.h"
-#include "play/game_info.h"
-#include "play/game_time.h"
-#include "play/tutorial_manager.h"
-#include "play/ui_manager.h"
-#include "player/first_show.h"
-#include "popups/popup_manager.h"
-#include "screens/menu_screen.h"
-#include "screens/menu_screen_manager.h"
-#include "screens/meta_game_menu_screen.h"
 #include "server/data_layer.h"
-#include "server/telemetry_manager.h"
 #include "sound/sound_manager.h"
 #include "story/mission_manager.h"
 #include "ui/loading_animation.h"
@@ -47,9 +36,9 @@ struct ChapterSounds {
     const char* death;
 };
 
-ChapterSounds soundsOfChapter() {
+ChapterSounds soundsOf(int chapter) {
     using namespace SoundEntityLibrary;
-    switch (MissionManager::sCurrentChapter) {
+    switch (chapter) {
         case MissionManager::TEXMEX_CHAPTER:
             return {TEX_MEX_BG, CHARACTER_DEATH_CHAPTER_1};
         case MissionManager::FISH_CHAPTER:
@@ -63,9 +52,9 @@ ChapterSounds soundsOfChapter() {
     }
 }
 
-std::vector<std::string> worldSounds() {
+std::vector<std::string> worldSounds(int table) {
     using namespace SoundEntityLibrary;
-    const ChapterSounds chapter = soundsOfChapter();
+    const ChapterSounds chapter = soundsOf(table);
     std::vector<std::string> sounds = {
         chapter.music,  chapter.death,     TICK,         GOMBLE_CONTACT1,   GOMBLE_CONTACT2,
         PLATFORM_START, PLATFORM_LAUNCH,   PLATFORM_END, ABILITY_ACTIVATED, ABILITY_REMOVEOBSTACLE,
@@ -75,37 +64,26 @@ std::vector<std::string> worldSounds() {
     return sounds;
 }
 
-// The levels of the catalogue have their names there, all others in their documents.
-bool isNamedByItself() {
-    const std::string& state = engine().currentState();
-    return !MissionManager::isStoryLevelPlayed() && state != GombleEngine::STATE_BONUS_LEVEL &&
-           state != GombleEngine::STATE_FEATURED_LEVEL;
-}
-
-// The screen that the level was started from; the editor's stays beside it.
-MenuScreen* menuBehindLevel() {
-    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
-    MenuScreen* menu = screens ? screens->currentMenuScreen() : nullptr;
-    return menu && menu != screens->getScreen(MenuScreenManager::SCREEN_PLAY_EDITOR) ? menu : nullptr;
-}
-
-bool countsForTelemetry() {
-    return MissionManager::isStoryLevelPlayed() || engine().currentState() == GombleEngine::STATE_BONUS_LEVEL;
-}
-
 }  // namespace
 
 World::World() {
     computeZooms();
-    _zoom = _playerEditorZoom;
+    setZoom(_playerEditorZoom);
     _mapOperations = make<MapOperations>(this);
-    _gameTime = make<GameTime>();
-    _gameInfo = make<GameInfo>();
     _editorManager = make<EditorManager>(this);
-    _uiManager = make<UiManager>(this);
+    listenToAnimations();
 }
 
 World::~World() = default;
+
+void World::setSession(LevelSession* session) {
+    _session = session;
+}
+
+LevelSession& World::session() const {
+    static const Ref<LevelSession> none = make<LevelSession>();
+    return _session ? *_session.get() : *none;
+}
 
 void World::initWorldManagers() {
     _b2dWorld = make<PhysicsWorld>(Point{0, ChapterObjects::gravity()});
@@ -133,8 +111,14 @@ void World::cleanUpWorldManagers() {
     if (GraphicEngine* graphics = engine().WorldGraphicEngine()) graphics->removeChildren();
 }
 
+void World::close() {
+    setState(STATE_CLOSED);
+    clearWorld();
+    cleanUpWorldManagers();
+}
+
 void World::clearWorld(bool withBackground) {
-    _uiManager->cleanUp();
+    session().onClear();
     TimerManager::getInstance().clearTimedObjects();
     ParticleEngine::getInstance().clearParticles();
     if (cancelEndOfTry()) unpauseWorld();
@@ -153,30 +137,13 @@ void World::clearWorld(bool withBackground) {
 }
 
 void World::loadWorld() {
-    ChallengeManager* challenges = engine().EngineChallengeManager();
-    if (challenges) challenges->clearChallengedFriendIds();
     beginLoad(STATE_LOADING);
-
-    MissionManager* missions = engine().EngineMissionManager();
-    const bool isChallenge = engine().currentState() == GombleEngine::STATE_CHALLENGE_LEVEL;
-    if (isChallenge && MissionManager::isStoryLevelPlayed()) {
-        const Challenge& challenge = *challenges->currentChallenge();
-        missions->setLevel(challenge.storyChapterID(), challenge.storyLevelID());
-    }
-
     manageLoadMap();
-    if (missions && isNamedByItself()) {
-        const std::string name = LocManager::getInstance().getLevelName(_mapOperations->xmlData());
-        missions->setMissionName(name.empty() ? _mapOperations->levelName() : name);
-    }
-    if (_state == STATE_PLAY && countsForTelemetry()) {
-        TelemetryManager::addLevelData(TelemetryMetric::LEVEL_NUMBER_PLAYS, MissionManager::sCurrentChapter,
-                                       MissionManager::sCurrentLevel);
-    }
     loadSounds();
 }
 
 void World::beginLoad(const char* state) {
+    _isFromEditor = state == std::string(STATE_EDITOR);
     initWorldManagers();
     if (ScoreManager* scores = engine().EngineScoreManager()) scores->clearScore();
     _worldSoundsLoaded = _worldEntitiesLoaded = false;
@@ -192,41 +159,23 @@ void World::awaitEntities() {
 }
 
 void World::loadSounds() {
-    SoundManager::getInstance().loadSounds(worldSounds(), whileAlive(this, [this] {
+    SoundManager::getInstance().loadSounds(worldSounds(_chapter), whileAlive(this, [this] {
                                                _worldSoundsLoaded = true;
                                                checkAndCompleteWorldLoad();
                                            }));
 }
 
 void World::manageLoadMap() {
-    if (_mapOperations->isMapPlayable()) {
-        // The menu stays in sight until the level is there.
-        if (MenuScreen* menu = menuBehindLevel()) menu->onHide();
-        showTutorial();  // first: what is loaded already is drawn at once
-        return _mapOperations->loadMap(false, areaOffset());
-    }
-    // It holds objects that only a newer game knows.
-    Log::warn("World", "this level needs a newer version of the game");
-    if (PopupManager* popups = engine().EnginePopupManager()) {
-        popups->hidePopup();
-        popups->showPopup(PopupManager::POPUP_UPDATE_REQUIRED);
-    }
+    if (_mapOperations->isMapPlayable()) return _mapOperations->loadMap(false, areaOffset());
+    Log::warn("World", "this level holds objects that only a newer version of the game knows");
     LoadingAnimation::getInstance().detach();
-}
-
-// Once the player has seen the level and asked to play it.
-void World::showTutorial() {
-    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
-    auto* board = screens ? as<MetaGameMenuScreen>(screens->currentMenuScreen()) : nullptr;
-    if (!board || _waitingTimer >= 0 || engine().currentState() == GombleEngine::STATE_CHALLENGE_LEVEL)
-        return;
-    board->showTutorial(MissionManager::sCurrentLevel);
+    session().onUnplayable();
 }
 
 void World::allGameEntitiesLoaded(Event& event) {
     OrvoEventListener::removeEventListener(_mapOperations.get(), event.type,
                                            on<&World::allGameEntitiesLoaded>(this));
-    if (engine().currentState() == GombleEngine::STATE_EDITOR) enterEditedLevel();
+    if (_isFromEditor) enterEditedLevel();
     _worldEntitiesLoaded = true;
     checkAndCompleteWorldLoad();
 }
@@ -239,29 +188,27 @@ void World::checkAndCompleteWorldLoad() {
     AnimEngine::getInstance().update(0);
     if (GraphicEngine* graphics = engine().WorldGraphicEngine()) graphics->render(true);
     LoadingAnimation::getInstance().detach();
-    if (MenuScreen* menu = menuBehindLevel()) engine().removeChild(menu);
+    session().onShown();
     if (_state == STATE_EDITOR) return showEditor();
-    noteFirstShow(&SavedGame::getGameMenuScreenShowedOnce, &SavedGame::setGameMenuScreenShowedOnce,
-                  TelemetryMetric::SHOWED_ONCE_GAME_SCREEN);
     dispatchEvent(LEVEL_SHOWN);
     playMusic();
 }
 
 void World::playMusic() {
-    SoundManager::getInstance().playBgMusic(soundsOfChapter().music);
+    SoundManager::getInstance().playBgMusic(soundsOf(_chapter).music);
 }
 
 void World::pauseWorld() {
     _timeStep = PAUSE_TIME;
-    _gameTime->pauseGameTimer();
+    session().onPause(true);
 }
 
 void World::unpauseWorld() {
-    if (_state == STATE_EDITOR || _state == STATE_END || _endOfTryTimer || isSkippingLevel() ||
-        engine().appPaused())
+    if (_state == STATE_EDITOR || _state == STATE_END || _state == STATE_WAITING || _endOfTryTimer ||
+        isSkippingLevel() || engine().appPaused())
         return;
     _timeStep = TIME_STEP;
-    _gameTime->resumeGameTimer();
+    session().onPause(false);
 }
 
 void World::setState(const std::string& state) {
@@ -271,31 +218,27 @@ void World::setState(const std::string& state) {
         pauseWorld();  // what is built stays where it was put
         Character* character = _entityManager ? _entityManager->getLastCharacter() : nullptr;
         if (character) character->body()->setAwake(false);
-        _zoom = _playerEditorZoom;
-    }
-    if (state == STATE_CLOSED) {
-        _waitingTimer = 0;
-        _uiManager->hideTutorialHighlight();
+        setZoom(_playerEditorZoom);
     }
 }
 
+// A try that ended a moment ago makes way for this one.
 void World::enterPlay() {
-    PopupManager* popups = engine().EnginePopupManager();
-    if (hasNoTriesLeft() && popups && !popups->mCurrentPopup) {
-        popups->showInterstitialPopup(PopupManager::Interstitial::NoTries);
-    } else if (!popups || !popups->isInterstitialShown()) {
-        App::get().pointers().setMode(Pointers::Mode::TouchPoints);
-        unpauseWorld();
-        reinitializePlay();
-        _zoom = _gameZoom;
-    }
-    // The first play of a level starts behind the interstitial popup.
-    if (_waitingTimer == 0 && _state == STATE_PLAY && popups && MissionManager::isStoryLevelPlayed()) {
-        _state = STATE_WAITING;
-        _ignoreStartGameTimerOnLoad = true;
-        _gameTime->resetGameTimer();
-        _gameTime->updateTime(0);
-    }
+    App::get().pointers().setMode(Pointers::Mode::TouchPoints);
+    cancelEndOfTry();
+    unpauseWorld();
+    reinitializePlay();
+    setZoom(_gameZoom);
+}
+
+void World::hold() {
+    _state = STATE_WAITING;
+    pauseWorld();
+}
+
+void World::begin() {
+    setState(STATE_PLAY);
+    if (GraphicEngine* graphics = engine().WorldGraphicEngine()) graphics->render();  // with its texts
 }
 
 void World::stateChanged() {
@@ -312,7 +255,7 @@ void World::stateChanged() {
     pauseWorld();
     _collisionManager->removeEventListeners();
     if (_state != STATE_END) return;
-    if (TutorialManager* tutorials = engine().EngineTutorialManager()) tutorials->stopTutorial();
     if (_abilityManager) _abilityManager->stopAllAbilities();
+    session().onWon();
     dispatchEvent(LEVEL_WON);
 }

@@ -16,16 +16,12 @@ class CoordinateCalculator;
 class Door;
 class EditorManager;
 class EntityManager;
-class GameInfo;
-class GameTime;
+class LevelSession;
 class MapOperations;
 class PhysicEntity;
 class RenderEntity;
 class RenderManager;
 class Timer;
-class UIObjectSubType_Image;
-class UIObjectSubType_Text;
-class UiManager;
 class Xml;
 
 // The level that is played or edited. One world serves every level of a run: each
@@ -33,6 +29,8 @@ class Xml;
 //
 // A load: loadWorld() takes the document out of DataLayer, MapOperations builds it,
 // and once the sounds are there too the level is drawn and its music starts.
+//
+// It knows no menu, no popup and no score table: what a try and its end mean says the LevelSession around it.
 class World final : public EventDispatcher {
 public:
     static constexpr double PAUSE_TIME = 0;
@@ -44,25 +42,27 @@ public:
     static constexpr const char* STATE_END = "end_state";
     static constexpr const char* STATE_CLOSED = "closed_state";
     static constexpr const char* STATE_LOADING = "loading_state";
-    static constexpr const char* STATE_WAITING = "waiting_state";  // behind the interstitial popup
+    static constexpr const char* STATE_WAITING = "waiting_state";  // for begin()
 
     // From a lost try to the next one, in milliseconds.
     static constexpr double FAST_REINITIALIZE_DELAY = 300;
     static constexpr double NORMAL_REINITIALIZE_DELAY = 800;
     static constexpr double SLOW_REINITIALIZE_DELAY = 2000;  // from the landing to the result
 
-    // Raised on the world: the level is drawn and can be played; how it ends; it is over, and its result is due.
+    // Raised on the world: the level is drawn and can be played; it is over, and its result is due.
     static constexpr const char* LEVEL_SHOWN = "level_shown";
-    static constexpr const char* LANDED = "landed";    // on the exit: nothing can go wrong any more
-    static constexpr const char* SKIPPED = "skipped";  // the family has flown over it
     static constexpr const char* LEVEL_WON = "level_won";
 
     World();
     ~World() override;
 
+    // Who is told what happens in the levels. It lives as long as the world.
+    void setSession(LevelSession* session);
+    LevelSession& session() const;
+
     void loadWorld();
-    // Takes every object away, at once. Closing a level: setState(STATE_CLOSED),
-    // clearWorld(), cleanUpWorldManagers().
+    void close();
+    // Takes every object away, at once.
     void clearWorld(bool withBackground = true);
     void initWorldManagers();
 
@@ -97,8 +97,12 @@ public:
     // A frame, which makes one step of physics however long it was.
     void update(double milliseconds);
     void pauseWorld();
-    void unpauseWorld();  // not once the try is over or skipped, nor while the game is paused
+    void unpauseWorld();  // not once the try is over or skipped, nor while the level or the game waits
     bool isPaused() const { return _timeStep == PAUSE_TIME; }
+
+    // The level stands still, until it begins with a new try.
+    void hold();
+    void begin();
 
     // A new try: the character back on the platform, peppers and devices as they were.
     void reinitializePlay();
@@ -114,20 +118,14 @@ public:
     CollisionManager* collisionManager() const { return _collisionManager.get(); }
     AbilityManager* abilityManager() const { return _abilityManager.get(); }
     EditorManager* editorManager() const { return _editorManager.get(); }
-    UiManager* uiManager() const { return _uiManager.get(); }
     MapOperations* mapOperations() const { return _mapOperations.get(); }
-    GameTime* gameTime() const { return _gameTime.get(); }
-    GameInfo* gameInfo() const { return _gameInfo.get(); }
     CoordinateCalculator* mubosCalculator() const { return _mubosCalculator.get(); }
 
     int numPeppersCaught() const;
     void setNumPeppersCaught(int count);
-    void onNumberTriesChanged();  // shows them
-    bool showNbTries() const { return _showNbTries; }
-    void setShowNbTries(bool show);
-    UIObjectSubType_Text* txtNbTries() const;
-    UIObjectSubType_Image* imageNbTries() const { return _imageNbTries.get(); }
-    void setImageNbTries(UIObjectSubType_Image* image);
+    int chapter() const { return _chapter; }  // whose background and rubber it has
+    void setChapter(int chapter) { _chapter = chapter; }
+    bool isTestFlight() const { return _isFromEditor && _state == STATE_PLAY; }
 
     // Pixels = units * physicsScale. The design space is fitted to the screen by the
     // zoom, which is smaller in the editor.
@@ -154,8 +152,6 @@ public:
     // Loads what the definition shows, then runs the callback, at once when it is there.
     void loadSingleAsset(const std::string& category, int chapter, std::function<void()> done);
 
-    bool isUILoaded() const { return _isUILoaded; }
-    void setUILoaded(bool loaded) { _isUILoaded = loaded; }
     bool isMapLoaded() const { return _isMapLoaded; }
     void setMapLoaded(bool loaded) { _isMapLoaded = loaded; }
 
@@ -165,7 +161,7 @@ private:
     void loadSounds();
     void playMusic();
     void manageLoadMap();
-    void showTutorial();
+    void listenToAnimations();
     bool isRunning() const { return _entityManager && (_state == STATE_EDITOR || _state == STATE_PLAY); }
     void writeEditorMap(const std::string& levelName = {});
     void replaceLevel(const Xml& document, bool isAnotherTable = false);
@@ -176,17 +172,14 @@ private:
 
     void enterPlay();
     void stateChanged();
-    void wait(double milliseconds);
 
-    void bringCharacterToEntrance(const Door& entrance);
-    void showAbilitiesAndTutorials();
-    void repeatAbilityLesson();
-    bool hasNoTriesLeft() const;
+    bool bringCharacterToEntrance(const Door& entrance);  // false when it is still to come
     bool isSkippingLevel() const;
     bool cancelEndOfTry();  // false when none was due
     void createPeppers();
 
     void computeZooms();
+    void setZoom(double zoom);
     Point cornerOfWorld(Point design) const;
 
     std::string _state = STATE_EDITOR;
@@ -205,19 +198,15 @@ private:
     Owned<AbilityManager> _abilityManager;
     Owned<CoordinateCalculator> _mubosCalculator;
     Owned<EditorManager> _editorManager;
-    Owned<UiManager> _uiManager;
     Owned<MapOperations> _mapOperations;
-    Owned<GameTime> _gameTime;
-    Owned<GameInfo> _gameInfo;
+
+    Weak<LevelSession> _session;
+    int _chapter = 1;
+    bool _isFromEditor = false;  // it is built there, or tried out
 
     bool _worldSoundsLoaded = false;
     bool _worldEntitiesLoaded = false;
-    bool _isUILoaded = false;
     bool _isMapLoaded = false;
 
     Ref<Timer> _endOfTryTimer;
-    double _waitingTimer = 0;  // milliseconds; below 0 once the interstitial popup has been shown
-    bool _ignoreStartGameTimerOnLoad = false;
-    bool _showNbTries = true;
-    Weak<UIObjectSubType_Image> _imageNbTries;  // the HUD's
 };

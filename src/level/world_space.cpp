@@ -1,5 +1,6 @@
 // Where a level lies on the screen, and what is put into it from definitions alone.
 
+#include "animation/anim_engine_object.h"
 #include "assets/asset_manager.h"
 #include "assets/xml_data_helper.h"
 #include "engine/render_dimensions.h"
@@ -40,6 +41,11 @@ void World::computeZooms() {
     _playerEditorZoom =
         NO_ZOOM_REQUIRED_EDITOR_SCALING_FACTOR * std::min(getEditorWidthRatio(), getEditorHeightRatio());
     _physicsScale = PIXELS_PER_UNIT * _gameZoom;
+}
+
+// Animations move their parts by pixels of the design.
+void World::setZoom(double zoom) {
+    _zoom = AnimEngineObject::sLevelZoom = zoom;
 }
 
 Point World::applyZoomToPosition(Point design, double zoom) const {

@@ -86,6 +86,18 @@ void UiManager::setAbilityMenuVisible(bool visible) {
     showBarBackground(visible);
 }
 
+void UiManager::showAbilitiesInFlight() {
+    const AbilityManager* abilities = _world->abilityManager();
+    if (!abilities || !mAbilityContainer) return;
+    const bool canUseIt = abilities->checkNumPowerupsForCharacter() > 0 || abilities->isAbilityActive();
+    if (GombleEngine::CURRENT_CHARACTER != GombleEngine::CHARACTER_NAME_DAD && canUseIt) {
+        setAbilityMenuPartiallyVisible();
+    } else {
+        setAbilityMenuVisible(false);
+    }
+}
+
+// The bar alone.
 void UiManager::setAbilityMenuPartiallyVisible() {
     if (mAbilityContainer) mAbilityContainer->setVisible(false);
     showBarBackground(false);

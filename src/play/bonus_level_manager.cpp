@@ -1,17 +1,14 @@
 #include "play/bonus_level_manager.h"
 
-#include "board/meta_game_board.h"
 #include "board/progress_bar_manager.h"
 #include "engine/gomble_engine.h"
 #include "level/entity_manager.h"
 #include "level/power_up.h"
 #include "level/render_entity.h"
 #include "level/world.h"
+#include "play/map_manager.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
-#include "screens/map_manager.h"
-#include "screens/menu_screen.h"
-#include "screens/menu_screen_manager.h"
 #include "server/data_layer.h"
 #include "story/level_manager.h"
 #include "story/mission_manager.h"
@@ -23,14 +20,15 @@ namespace {
 constexpr const char* PLAYS[] = {BonusLevelManager::BONUS_LEVEL_NAME_1, BonusLevelManager::BONUS_LEVEL_NAME_2,
                                  BonusLevelManager::BONUS_LEVEL_NAME_3};
 
+using Act = MissionManager::ActPlace;
+
 SavedGame::Flags waitingPlays() {
-    return SavedGame::getInstance().getBonusLevelsPlayed(MissionManager::sCurrentChapter,
-                                                         MissionManager::sCurrentAct);
+    const Act& act = MissionManager::shownAct();
+    return SavedGame::getInstance().getBonusLevelsPlayed(act.chapter, act.act);
 }
 
-void saveWaiting(const std::string& play, bool waits) {
-    SavedGame::getInstance().setBonusLevelPlayed(MissionManager::sCurrentChapter, MissionManager::sCurrentAct,
-                                                 play, waits);
+void saveWaiting(const Act& act, const std::string& play, bool waits) {
+    SavedGame::getInstance().setBonusLevelPlayed(act.chapter, act.act, play, waits);
     DataLayer::getInstance().save();
 }
 
@@ -50,11 +48,11 @@ void BonusLevelManager::createRewardTable(const Xml& lootTables) {
     _rewardLootTable = make<LootTable>(BONUS_LEVEL, lootTables);
 }
 
-void BonusLevelManager::tryAddBonusLevel() {
+void BonusLevelManager::tryAddBonusLevel(const Act& act) {
     LevelManager* levels = engine().EngineLevelManager();
-    const int peppers = SavedGame::getInstance().getPeppersPerAct(MissionManager::sCurrentChapter,
-                                                                  MissionManager::sCurrentAct);
-    if (levels->checkPeppersPerActLevel(peppers)) saveWaiting(levels->currentBonusLevel().levelName, true);
+    const int peppers = SavedGame::getInstance().getPeppersPerAct(act.chapter, act.act);
+    if (levels->checkPeppersPerActLevel(peppers))
+        saveWaiting(act, levels->currentBonusLevel().levelName, true);
 }
 
 bool BonusLevelManager::canLaunchBonusLevel(int which) const {
@@ -70,7 +68,7 @@ void BonusLevelManager::tryLaunchBonusLevel() {
     for (const char* play : PLAYS) {
         if (!waiting[play]) continue;
         _currentBonusLevel = playNamed(play);
-        saveWaiting(play, false);
+        saveWaiting(MissionManager::shownAct(), play, false);
         return launchBonusLevel();
     }
 }
@@ -82,10 +80,10 @@ void BonusLevelManager::launchBonusLevelPaid() {
 
 void BonusLevelManager::launchBonusLevel() {
     cleanUp();
-    engine().setCurrentState(GombleEngine::STATE_BONUS_LEVEL);
-    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
-    if (screens && screens->currentMenuScreen()) screens->currentMenuScreen()->onHide();
-    engine().EngineMapManager()->setLevel(MissionManager::BONUS_LEVEL_NUMBER, {});
+    const auto [chapter, act] = MissionManager::shownAct();
+    engine().EngineMapManager()->play(make<PlayedLevel>(
+        PlayedLevel::Kind::Bonus,
+        engine().EngineMissionManager()->settingsOf(chapter, act, MissionManager::BONUS_LEVEL_NUMBER)));
 }
 
 void BonusLevelManager::actionTryLaunchBonusLevel(const ActionArgs& args) {
@@ -98,11 +96,10 @@ void BonusLevelManager::actionTryLaunchBonusLevel(const ActionArgs& args) {
 }
 
 bool BonusLevelManager::haveEnoughPeppersToHavePlayedBonusStage(int which) const {
-    const MetaGameBoard* shown = currentBoard();
-    if (!shown || which < 1 || which > int(std::size(PLAYS))) return false;
+    if (which < 1 || which > int(std::size(PLAYS))) return false;
     const Level* level = engine().EngineLevelManager()->getPeppersPerActLevel(PLAYS[which - 1]);
-    return level && SavedGame::getInstance().getPeppersPerAct(shown->currentChapterID(),
-                                                              shown->currentActID()) >= level->requiredAmount;
+    const auto [chapter, act] = MissionManager::shownAct();
+    return level && SavedGame::getInstance().getPeppersPerAct(chapter, act) >= level->requiredAmount;
 }
 
 void BonusLevelManager::initBonusLevel() {

@@ -3,6 +3,7 @@
 #include "economy/loot_table.h"
 #include "engine/action_target.h"
 #include "story/level.h"
+#include "story/mission_manager.h"
 
 #include <map>
 #include <string>
@@ -22,18 +23,14 @@ public:
     LootTable* rewardLootTable() const { return _rewardLootTable.get(); }
 
     // After a win of the story: its peppers may have earned a play.
-    void tryAddBonusLevel();
-    // In the current act: the first, second or third play waits, or (0) any of them.
+    void tryAddBonusLevel(const MissionManager::ActPlace& act);
+    // In the act that is shown: the first, second or third play waits, or (0) any of them.
     bool canLaunchBonusLevel(int which = 0) const;
     void tryLaunchBonusLevel();                              // the first one that waits
     void launchBonusLevelPaid();                             // one more
     void actionTryLaunchBonusLevel(const ActionArgs& args);  // or tells what is missing
     // On the board that is shown.
     bool haveEnoughPeppersToHavePlayedBonusStage(int which) const;
-
-    // The level that is played is a bonus level.
-    bool isBonusLevel() const { return _isBonusLevel; }
-    void setBonusLevel(bool isBonusLevel) { _isBonusLevel = isBonusLevel; }
 
     // A new try: all power-ups are back, and some of them hidden.
     void initBonusLevel();
@@ -55,7 +52,6 @@ private:
     void launchBonusLevel();
 
     Ref<LootTable> _rewardLootTable;
-    bool _isBonusLevel = false;
     Level _currentBonusLevel;  // the play that runs
     std::vector<Ref<MysteryBox>> _currentRewards;
     std::map<std::string, Ref<MysteryBox>> _boxes;  // by the power-up that holds them

@@ -4,15 +4,14 @@
 #include "economy/energy_system.h"
 #include "engine/gomble_engine.h"
 #include "platform/clock.h"
+#include "play/map_manager.h"
 #include "player/saved_game.h"
-#include "screens/map_manager.h"
-#include "screens/menu_screen.h"
-#include "screens/menu_screen_manager.h"
 #include "server/challenge_transfer.h"
 #include "server/data_layer.h"
 #include "server/telemetry_manager.h"
 #include "social/post_manager.h"
 #include "social/social_network.h"
+#include "story/mission_manager.h"
 #include "story/unlock_manager.h"
 #include "ui/loading_animation.h"
 
@@ -58,33 +57,33 @@ bool ChallengeManager::isNewChallenge() const {
 }
 
 void ChallengeManager::acceptChallenge(const Ref<Challenge>& challenge) {
-    _currentChallenge = challenge;
+    _accepted = challenge;
     removeRequest(*challenge);
-    if (challenge->mapData) return loadCurrentChallenge();
+    if (challenge->mapData) return play(challenge);
 
-    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
-    if (screens) LoadingAnimation::getInstance().attach(screens->currentMenuScreen());
+    LoadingAnimation::getInstance().attach(engine().contentSprite());
     ChallengeTransfer::getInstance().loadChallengeLevelData(
         whileAlive(this,
                    [this, challenge](bool isLoaded) {
-                       if (_currentChallenge != challenge) return;
-                       if (isLoaded) {
-                           challenge->mapData = ChallengeTransfer::getInstance().mLoadedMapData;
-                           return loadCurrentChallenge();
-                       }
-                       // The board has announced the level already. The player may try again.
-                       engine().setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
-                       LoadingAnimation::getInstance().detach();
+                       if (_accepted != challenge) return;
+                       if (!isLoaded)
+                           return LoadingAnimation::getInstance().detach();  // the player may try again
+                       challenge->mapData = ChallengeTransfer::getInstance().mLoadedMapData;
+                       play(challenge);
                    }),
         challenge->mapID(), challenge->challengerFacebookID());
 }
 
-void ChallengeManager::loadCurrentChallenge() {
-    engine().setCurrentState(GombleEngine::STATE_CHALLENGE_LEVEL);
-    DataLayer::getInstance().mMapData = _currentChallenge->mapData;
-    engine().EngineMapManager()->mapID = uint32_t(_currentChallenge->mapID());
-    _storyLevelChallenge = _currentChallenge->storyChapterID() >= 0 || _currentChallenge->storyLevelID() >= 0;
-    engine().requestWorldLaunch();
+void ChallengeManager::play(const Ref<Challenge>& challenge) {
+    const int chapter = challenge->storyChapterID(), number = challenge->storyLevelID();
+    const bool isOfStory = challenge->isStoryLevel();
+    const auto level = make<PlayedLevel>(PlayedLevel::Kind::Challenge,
+                                         isOfStory ? engine().EngineMissionManager()->settingsOf(
+                                                         chapter, MissionManager::actOf(number), number)
+                                                   : MissionSettings{.nameId = challenge->mapName()});
+    level->challenge = challenge;
+    level->document = challenge->mapData;
+    engine().EngineMapManager()->play(level);
 }
 
 void ChallengeManager::resignChallenge(const Ref<Challenge>& challenge) {

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// Friends challenge each other on levels: what has been received, and which one is played.
+// Friends challenge each other on levels: what has been received, and which are settled.
 class ChallengeManager final : public Object {
 public:
     void addChallenge(Challenge::Terms terms);  // but for those that were won or resigned in this run
@@ -14,11 +14,7 @@ public:
     std::vector<Ref<Challenge>> getOldestChapterChallenges(int chapter) const;
     bool isNewChallenge() const;  // since the player was last here
 
-    Challenge* currentChallenge() const { return _currentChallenge.get(); }
-    bool storyLevelChallenge() const { return _storyLevelChallenge; }
-
     void acceptChallenge(const Ref<Challenge>& challenge);
-    void loadCurrentChallenge();
     void resignChallenge(const Ref<Challenge>& challenge);
     void challengeWon(const Ref<Challenge>& challenge, int newScore);  // and sends it back
     static void sendTelemetryChallengeAccepted(const Challenge& challenge);
@@ -37,13 +33,13 @@ public:
     void clearChallengedFriendIds() { _challengedFriendIds.clear(); }
 
 private:
+    void play(const Ref<Challenge>& challenge);
     void challengeFriend(const NewChallenge& challenge, const Xml& level);
     void remove(const Ref<Challenge>& challenge);
     bool isSettled(const Challenge::Terms& terms) const;
 
     std::vector<Ref<Challenge>> _challenges;
-    Ref<Challenge> _currentChallenge;
-    bool _storyLevelChallenge = false;
+    Ref<Challenge> _accepted;  // its level is on its way
     std::vector<std::string> _challengedFriendIds;
     // Whose, and which level: the game server may name them until it has removed them.
     std::vector<std::pair<std::string, int>> _settled;

@@ -1,9 +1,6 @@
 #include "play/game_info.h"
 
-#include "engine/gomble_engine.h"
-#include "platform/timer.h"
 #include "platform/tween.h"
-#include "story/mission_manager.h"
 
 namespace {
 
@@ -12,14 +9,9 @@ constexpr double TEXT_FADE_TIME = 1;      // seconds
 
 }  // namespace
 
-UIObjectSubType_Text* GameInfo::gameInfoBox() const {
-    const MissionManager* missions = engine().EngineMissionManager();
-    if (_box && missions) _box->changeText(missions->missionSettings().name());
-    return _box.get();
-}
-
-void GameInfo::setGameInfoBox(UIObjectSubType_Text* box) {
+void GameInfo::show(UIObjectSubType_Text* box, const std::string& name) {
     _box = box;
+    if (box) box->changeText(name);
     if (_fadeTimer && _fadeTimer->isRunning()) return;  // it fades with the one that it replaces
     _fadeTimer = Timer::after(
         TEXT_SHOWN_TIME, whileAlive(this, [this] {

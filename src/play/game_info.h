@@ -1,15 +1,13 @@
 #pragma once
 
+#include "platform/timer.h"
 #include "ui/ui_object_sub_type_text.h"
-
-class Timer;
 
 // The name of the level, which fades a while after the level has begun.
 class GameInfo final : public Object {
 public:
-    // Null until a HUD has handed over its box. It always shows the current name.
-    UIObjectSubType_Text* gameInfoBox() const;
-    void setGameInfoBox(UIObjectSubType_Text* box);
+    void show(UIObjectSubType_Text* box, const std::string& name);
+    UIObjectSubType_Text* box() const { return _box.get(); }  // the HUD's; null until it is there
 
 private:
     Weak<UIObjectSubType_Text> _box;

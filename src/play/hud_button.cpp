@@ -2,12 +2,12 @@
 
 #include "economy/abilities.h"
 #include "engine/gomble_engine.h"
-#include "engine/render_dimensions.h"
 #include "level/ability_manager.h"
 #include "level/character.h"
 #include "level/entity_manager.h"
 #include "level/mouse_manager.h"
 #include "level/world.h"
+#include "play/play_session.h"
 #include "play/tutorial_manager.h"
 #include "play/ui_manager.h"
 #include "popups/popup_manager.h"
@@ -46,18 +46,7 @@ bool canStart(const FamilyAbility& ability) {
 
 }  // namespace
 
-HudButton::HudButton(const Xml& node, UiManager* hud) : AnimatedButton(node), _hud(hud) {
-    if (mIsAnimated) placeInLevel();
-}
-
-// Clips stand in the level: they move and shrink with it on a small screen.
-void HudButton::placeInLevel() {
-    const World& world = *_hud->world();
-    const Point corner = world.placeOnScreen({});
-    setPosition(x() * RenderDimensions::getGameWidthRatio() + corner.x,
-                y() * RenderDimensions::getGameHeightRatio() + corner.y);
-    setScale(world.zoom());
-}
+HudButton::HudButton(const Xml& node, UiManager* hud) : AnimatedButton(node), _hud(hud) {}
 
 void HudButton::onMouseDown(Event&) {
     if (!engine().inputEnabled() || !mouseEnabled()) return;
@@ -72,8 +61,7 @@ void HudButton::onMouseDown(Event&) {
 void HudButton::press() {
     if (isBackButton()) {
         // A test flight ends at once, or it might still be won.
-        if (engine().currentState() == GombleEngine::STATE_EDITOR)
-            _hud->world()->setState(World::STATE_CLOSED);
+        if (isPlayed(PlayedLevel::Kind::Built)) _hud->world()->setState(World::STATE_CLOSED);
         if (abilities()) abilities()->stopAllAbilities();
     }
     const bool answers = isBackButton() || findAbility(&FamilyAbility::menuButton, name()) ||
@@ -98,7 +86,7 @@ bool HudButton::isBackButton() const {
 void HudButton::doUIButtonAction() {
     if (isBackButton()) {
         setUIPressed(false);
-        return _hud->handleBackButton();
+        return engine().EngineSession()->back();
     }
     if (name() == UIObjectLibrary::LOAD_BUTTON) return _hud->world()->uploadWorld();
     if (const FamilyAbility* own = findAbility(&FamilyAbility::menuButton, name()))
@@ -148,12 +136,8 @@ void HudButton::letPlayerTap() {
 }
 
 void HudButton::skipLevel(const FamilyAbility& ability) {
-    if (engine().currentState() != GombleEngine::STATE_STORY_LEVEL || !canStart(ability)) return;
+    if (!isPlayed(PlayedLevel::Kind::Story) || !canStart(ability)) return;
     ability.addCharges(-1);
     if (_hud->mAbilityContainer) _hud->mAbilityContainer->isOpen = false;
     _hud->requestStartAbility(ability.name);
-}
-
-void HudButton::afterComplete() {
-    movieClip()->play();
 }

@@ -17,9 +17,6 @@ public:
     void doUIButtonAction() override;
 
 private:
-    void afterComplete() override;
-    void placeInLevel();
-
     void press();
     bool isBackButton() const;
     void useAbility(const FamilyAbility& ability);       // in the bar

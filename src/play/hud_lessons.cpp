@@ -49,11 +49,6 @@ bool canBeTaught(const FamilyAbility& ability, const UiManager& hud) {
            (!unlocks || unlocks->isCharacterUnlock(ability.character));
 }
 
-bool isLessonClip(const HudButton& button) {
-    return button.movieClip() && button.holds(button.movieClip()) &&
-           button.name().find("tutorial") != std::string::npos;
-}
-
 }  // namespace
 
 void UiManager::forEachArrow(const std::function<void(HudButton& arrow, const char* event)>& visit) const {
@@ -87,11 +82,21 @@ void UiManager::setTutorialInput(bool enabled, UIButton* keep) {
 
 // --- arrows ---
 
-void UiManager::playTutorialArrows() {
-    if (!isTeaching() || currentTutorial() == TutorialManager::TUTORIAL_ARROW_FLIGHT) return;
-    forEachArrow([](HudButton& arrow, const char* event) {
-        clearAnimations(arrow);
-        arrow.animate(event);
+// From the design space, in which the data places them, into the level.
+void UiManager::showTutorialArrows() {
+    const double zoom = _world->zoom();
+    const Point corner = _world->placeOnScreen({});
+    const bool isInFlight = currentTutorial() == TutorialManager::TUTORIAL_ARROW_FLIGHT;
+    forEachArrow([&](HudButton& arrow, const char* event) {
+        if (!isInFlight) {
+            clearAnimations(arrow);
+            arrow.animate(event);
+        }
+        AnimEngineObject* drawn = arrow.getAnimObject();
+        if (!drawn) return;
+        drawn->SetNaturalPos(drawn->GetNaturalPosX() * zoom + corner.x,
+                             drawn->GetNaturalPosY() * zoom + corner.y);
+        drawn->SetScale(zoom, zoom);
     });
 }
 
@@ -118,51 +123,6 @@ void UiManager::clearTutorialArrows() {
     if (isTeaching()) forEachArrow([](HudButton& arrow, const char*) { clearAnimations(arrow); });
     for (const auto& button : mButtons) {
         if (button->parent()) button->parent()->removeChild(button.get());
-    }
-}
-
-// From the design space, in which the data places them, into the level.
-void UiManager::updateTutorialArrowsOnResize(double factor) {
-    if (!isTeaching()) return;
-    const double zoom = _world->zoom();
-    const Point corner = _world->placeOnScreen({});
-    forEachArrow([&](HudButton& arrow, const char*) {
-        AnimEngineObject* drawn = arrow.getAnimObject();
-        if (!drawn) return;
-        drawn->SetNaturalPos(drawn->GetNaturalPosX() * factor + corner.x,
-                             drawn->GetNaturalPosY() * factor + corner.y);
-        drawn->SetScale(zoom, zoom);
-    });
-}
-
-// --- clips: they play a few times, and again when a try was lost ---
-
-void UiManager::stopOneShotAnimations() {
-    for (const auto& button : mButtons) {
-        if (!isLessonClip(*button) || !button->movieClip()->isAtEnd()) continue;
-        if (--_tutorial_playAmount > 0) {
-            button->movieClip()->play();
-        } else {
-            button->movieClip()->rewind();
-            _tutorial_playAmount = TUTORIAL_PLAY_AMOUNT_MAX;
-        }
-    }
-}
-
-void UiManager::clearTutorialElements() {
-    _tutorial_playAmount = TUTORIAL_PLAY_AMOUNT_MAX;
-    for (const auto& button : mButtons) {
-        if (!isLessonClip(*button)) continue;
-        button->movieClip()->stop();
-        button->movieClip()->setVisible(false);
-    }
-}
-
-void UiManager::restartTutorials() {
-    for (const auto& button : mButtons) {
-        if (!isLessonClip(*button)) continue;
-        button->movieClip()->setVisible(true);
-        button->movieClip()->play();
     }
 }
 
@@ -216,8 +176,4 @@ void UiManager::resumeTutorialHighlight() {
 void UiManager::removeTutorialMask() {
     if (_tutorialHighlight) engine().removeMask(_tutorialHighlight.get());
     _tutorialHighlight = nullptr;
-}
-
-void UiManager::updateTutorialHighlightsOnResize(double zoom) {
-    _tutorialHighlightHelper.updatePositions(zoom);
 }

@@ -5,6 +5,7 @@
 #include "engine/gomble_engine.h"
 #include "platform/find_named.h"
 #include "play/hud_tools.h"
+#include "play/played_level.h"
 #include "play/tutorial_manager.h"
 #include "story/unlock_manager.h"
 #include "ui/ui_anchor_manager.h"
@@ -51,7 +52,7 @@ void PowerupContainer::updatePowers() {
         const std::string character = ABILITIES[i].character;
         const bool mayBeLocked = !character.empty() && character != GombleEngine::CHARACTER_NAME_DAD;
         isUnlocked[i] = !mayBeLocked || !unlocks || unlocks->isCharacterUnlock(character);
-        if (character.empty()) isUnlocked[i] = engine().currentState() == GombleEngine::STATE_STORY_LEVEL;
+        if (character.empty()) isUnlocked[i] = isPlayed(PlayedLevel::Kind::Story);
     }
 
     for (size_t i = 0; i < std::size(ABILITIES); ++i) {

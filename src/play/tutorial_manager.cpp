@@ -3,7 +3,7 @@
 #include "economy/abilities.h"
 #include "engine/gomble_engine.h"
 #include "level/mouse_manager.h"
-#include "level/world.h"
+#include "play/play_session.h"
 #include "play/ui_manager.h"
 
 #include <algorithm>
@@ -17,7 +17,7 @@ void TutorialManager::initializeTutorial(const std::string& id) {
 
 void TutorialManager::stopTutorial() {
     if (MouseManager* mouse = engine().EngineMouseManager()) mouse->setInputLock(false);
-    UiManager* hud = engine().EngineWorld() ? engine().EngineWorld()->uiManager() : nullptr;
+    UiManager* hud = engine().EngineSession() ? &engine().EngineSession()->hud() : nullptr;
     if (hud) {
         hud->setBackButtonEnabled(true);
         hud->setTutorialInput(true);

@@ -4,18 +4,14 @@
 #include "assets/gomble_big_file_registry.h"
 #include "assets/xml_data_helper.h"
 #include "engine/gomble_engine.h"
-#include "level/graphic_engine.h"
 #include "level/launch_gesture.h"
 #include "level/world.h"
 #include "platform/find_named.h"
 #include "platform/log.h"
-#include "play/game_info.h"
-#include "play/game_time.h"
 #include "play/hud_tools.h"
 #include "play/tutorial_manager.h"
 #include "player/menu_screen_data.h"
 #include "popups/popup_manager.h"
-#include "story/mission_manager.h"
 #include "ui/text_objects.h"
 #include "ui/tool_tip.h"
 #include "ui/ui_object_library.h"
@@ -23,10 +19,6 @@
 namespace {
 
 constexpr const char* TRIES_IMAGE = "gamehud_img_nb_tries";
-
-bool isAnimated(const Xml& node) {
-    return node.text("name").find("animated") != std::string::npos;
-}
 
 bool isOfHud(const Xml& node) {
     return node.attribute("TYPE") == "mainGameUI";
@@ -47,12 +39,6 @@ void addFiles(std::vector<AssetFile>& files, const Xml& element) {
     }
 }
 
-// Clips show the gestures of the first levels.
-bool isForThisLevel(const Xml& node) {
-    return !isAnimated(node) || (MissionManager::sCurrentChapter == MissionManager::TEXMEX_CHAPTER &&
-                                 node.integer("level") == MissionManager::sCurrentLevel);
-}
-
 }  // namespace
 
 UiManager::UiManager(World* world)
@@ -62,16 +48,17 @@ UiManager::UiManager(World* world)
 
 UiManager::~UiManager() = default;
 
-void UiManager::populateUIAssetPackage() {
+void UiManager::populateUIAssetPackage(std::function<void()> built) {
     Gomble_BigFileRegistry::getInstance().loadBigFiles(_uiData.children("BIGFILE"));
     std::vector<AssetFile> files;
     XMLDataHelper::doOnEveryNodeXML(_uiData, [&](const Xml& node) {
-        if (isOfHud(node) && !isAnimated(node)) addFiles(files, node);
+        if (isOfHud(node)) addFiles(files, node);
     });
     _tutorialHighlightHelper = TutorialHighlightHelper(_uiData.children("TutorialHighlight"));
-    updateTutorialHighlightsOnResize(_world->zoom());
-    AssetManager::getInstance().loadAssetFiles(files, whileAlive(this, [this, build = ++_build] {
-                                                   if (build == _build) populateUI();
+    AssetManager::getInstance().loadAssetFiles(files, whileAlive(this, [this, build = ++_build, built] {
+                                                   if (build != _build) return;
+                                                   populateUI();
+                                                   built();
                                                }));
 }
 
@@ -80,10 +67,7 @@ void UiManager::populateUI() {
         if (isOfHud(node)) build(node);
     });
     if (_uiData) reportMissing();
-    setGameInfo();
-    setGameTime();
-    _world->setUILoaded(true);
-    if (_world->isMapLoaded()) engine().WorldGraphicEngine()->drawGameUI();
+    _isBuilt = true;
 }
 
 void UiManager::build(const Xml& node) {
@@ -98,9 +82,6 @@ void UiManager::build(const Xml& node) {
         const auto image = UIObjectSubType_Image::fromXML(node);
         if (name != TRIES_IMAGE) return _imageObjects.push_back(image);
         _triesImage = image;
-        _world->setImageNbTries(image.get());
-    } else if (!isForThisLevel(node)) {
-        return;
     } else if (kind == "PowerupContainer") {
         mAbilityContainer = make<PowerupContainer>(node, this);
     } else {
@@ -130,18 +111,30 @@ void UiManager::reportMissing() const {
     if (!missing.empty()) Log::warn("HUD", "data/menu_screen/UIData.xml lacks " + missing);
 }
 
-void UiManager::setGameInfo() {
-    _world->gameInfo()->setGameInfoBox(findTextObject(UIObjectLibrary::GAMEHUD_TXT_LEVEL));
+UIObjectSubType_Text* UiManager::levelBox() const {
+    return findTextObject(UIObjectLibrary::GAMEHUD_TXT_LEVEL);
 }
 
-void UiManager::setGameTime() {
+UIObjectSubType_Text* UiManager::timeBox() const {
     const HudButton* timer = findButton(UIObjectLibrary::GAMEHUD_TIMER);
-    _world->gameTime()->setTimeBox(timer ? timer->findTextObject(UIObjectLibrary::GAMEHUD_TXT_TIME)
-                                         : nullptr);
+    return timer ? timer->findTextObject(UIObjectLibrary::GAMEHUD_TXT_TIME) : nullptr;
+}
+
+UIObjectSubType_Text* UiManager::triesText() const {
+    return findTextObject("gamehud_txt_nb_tries");
+}
+
+void UiManager::showTries(const std::string& text, bool visible) {
+    UIObjectSubType_Text* box = triesText();
+    if (!box || !_triesImage) return;
+    box->changeText(text);
+    box->setVisible(visible);
+    _triesImage->setVisible(visible);
 }
 
 void UiManager::cleanUp() {
     ++_build;
+    _isBuilt = false;
     clearTutorialArrows();
     const auto release = [](const Ref<UIObjectSubType_Common>& object) {
         object->cleanUp();
@@ -157,7 +150,6 @@ void UiManager::cleanUp() {
 }
 
 void UiManager::update() {
-    stopOneShotAnimations();
     giveWayToPopups();
     // Who aims has understood, and looks at their own finger.
     const TutorialManager* tutorials = engine().EngineTutorialManager();
@@ -166,7 +158,7 @@ void UiManager::update() {
 }
 
 // They bring the counters of the menus, which need its place, and lie over the dark of a lesson. A level that
-// waits for its popup loads once more afterwards: an ability used before would be lost.
+// waits for its popup begins anew afterwards: an ability used before would be lost.
 void UiManager::giveWayToPopups() {
     const PopupManager* popups = engine().EnginePopupManager();
     const bool isCovered = (popups && popups->isPopupShown()) || _world->state() == World::STATE_WAITING;

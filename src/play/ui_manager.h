@@ -15,16 +15,18 @@ class World;
 // the tries, the abilities of the family, and the arrows and highlights of lessons.
 //
 // It is built anew, from data/menu_screen/UIData.xml, for each level that loads to be
-// played, and shown once the level is there too (GraphicEngine::drawGameUI). The world
-// has one for all its levels. What the data lacks is left out, and logged once.
+// played, and shown once the level is there too. What the data lacks is left out, and logged once.
 class UiManager final : public Object {
 public:
     explicit UiManager(World* world);
     ~UiManager() override;
 
-    void populateUIAssetPackage();  // loads the pictures, then builds
-    void cleanUp();                 // also ends a build that waits for its pictures
-    void update();                  // once a frame
+    // Loads the pictures, then builds.
+    void populateUIAssetPackage(std::function<void()> built);
+    bool isBuilt() const { return _isBuilt; }
+    void drawGameUI();
+    void cleanUp();  // also ends a build that waits for its pictures
+    void update();   // once a frame
 
     World* world() const { return _world.get(); }
     // On it stands everything but the texts that belong into the level itself.
@@ -34,30 +36,30 @@ public:
     HudButton* findButton(const std::string& name) const;  // none of the ability bar
     UIObjectSubType_Text* findTextObject(const std::string& name) const;
     UIObjectSubType_Image* findImageObject(const std::string& name) const;
-    const std::vector<Ref<UIObjectSubType_Image>>& imageObjects() const { return _imageObjects; }
+    UIObjectSubType_Text* timeBox() const;
+    UIObjectSubType_Text* levelBox() const;
+    void showTries(const std::string& text, bool visible);
 
     void setBackButtonVisible(bool visible);
     void setBackButtonEnabled(bool enabled);
-    // Leaves the level for the screen that it was started from.
-    void handleBackButton();
 
     void requestStartAbility(const std::string& ability);
 
     // The bar shows the ability of the current character; the menu, when it is open,
     // all of them in its place.
+    void showAbilityButtons();
     void checkCharacter(UIButton* abilityButton);  // shows it, or hides it when it is another's
     void setAbilityButtonUsed(UIButton* button);
     void openAbilityMenu();
     void closeAbilityMenu();
     void setAbilityMenuVisible(bool visible);  // false hides the bar, too
-    void setAbilityMenuPartiallyVisible();     // the bar alone, for the time of a flight
-    void updateAbilityTextfield();             // the charges have changed
+    // A flight leaves only the ability that the character can still use.
+    void showAbilitiesInFlight();
+    void updateAbilityTextfield();  // the charges have changed
 
     // The lesson that the TutorialManager names.
     void startTutorial();
-    void restartTutorials();       // a new try after a lost one
-    void clearTutorialElements();  // the launch
-    void playTutorialArrows();
+    void showTutorialArrows();                                      // once for each build
     void toggleTutorialAnimations(bool show);                       // its arrows
     void clearTutorialArrows();                                     // takes every button off the screen
     void setTutorialInput(bool enabled, UIButton* keep = nullptr);  // of the ability bar
@@ -67,8 +69,6 @@ public:
     std::optional<Point> highlightedPlace() const;  // what the player has to press now
     void pauseTutorialHightlight();                 // the next call shows the same step again
     void hideTutorialHighlight();
-    void updateTutorialArrowsOnResize(double zoom);
-    void updateTutorialHighlightsOnResize(double zoom);
 
     std::vector<Ref<HudButton>> mAbilityButtons;  // one for each character; in the order of the file
     std::vector<Ref<HudButton>> mButtons;         // all others
@@ -79,26 +79,16 @@ private:
     void giveWayToPopups();
     void build(const Xml& node);
     void reportMissing() const;
-    void setGameInfo();
-    void setGameTime();
 
-    void leaveFor(int screen);
-    void goBackMetagameScreen();
-    void goBackToFriendScreen();
-    void goBacktoFeaturedScreen();
-    void goBackToTopWeeklyScreen();
-    void leaveStoryLevel();
-    void leaveChallenge();
-    void leaveTestFlight();
-
-    void showAbilityButtons();
+    UIObjectSubType_Text* triesText() const;
+    void drawAbilities();
+    void setAbilityMenuPartiallyVisible();
     void showCharges();
     void showBarBackground(bool visible);
 
     // The arrows of the current lesson, with the event that lets each point.
     void forEachArrow(const std::function<void(HudButton& arrow, const char* event)>& visit) const;
     void playFlightLesson();  // its hand comes with the launch, when all others go
-    void stopOneShotAnimations();
     void resumeTutorialHighlight();
     void removeTutorialMask();
 
@@ -107,14 +97,13 @@ private:
     const Ref<Sprite> _layer = make<Sprite>();
     std::vector<Ref<UIObjectSubType_Text>> _textObjects;
     std::vector<Ref<UIObjectSubType_Image>> _imageObjects;
-    Ref<UIObjectSubType_Image> _triesImage;  // the world shows and hides it
-    int _build = 0;                          // its pictures may arrive when it isn't wanted any more
+    Ref<UIObjectSubType_Image> _triesImage;
+    int _build = 0;  // its pictures may arrive when it isn't wanted any more
+    bool _isBuilt = false;
 
     TutorialHighlightHelper _tutorialHighlightHelper;
     int _tutorialCurrentStep = 0;
     bool _wasInFlight = false;
-    Ref<Sprite> _tutorialHighlight;                       // the mask, while one is shown
-    bool _isHighlightCovered = false;                     // it comes back after the popup
-    int _tutorial_playAmount = TUTORIAL_PLAY_AMOUNT_MAX;  // of clips, until they rest
-    static constexpr int TUTORIAL_PLAY_AMOUNT_MAX = 3;
+    Ref<Sprite> _tutorialHighlight;    // the mask, while one is shown
+    bool _isHighlightCovered = false;  // it comes back after the popup
 };

@@ -58,7 +58,7 @@ void SavedGame::saveGameScore(int chapter, int act, int level, int peppers, int 
     }
     if (!std::exchange(best->isFirstTimeCompleted, true)) {
         const MissionManager* missions = engine().EngineMissionManager();
-        if (missions && missions->missionSettings().sendTelemetryFirstTimeCompletion)
+        if (missions && missions->settingsOf(chapter, act, level).sendTelemetryFirstTimeCompletion)
             TelemetryManager::addLevelData(TelemetryMetric::LEVEL_FIRST_TIME_COMPLETION, chapter, level);
     }
     addPeppers(peppers);
@@ -259,8 +259,9 @@ void SavedGame::saveCharacterLock(const std::string& character, bool locked) {
 }
 
 bool SavedGame::areCharacterAllLock() const {
-    return std::ranges::all_of(
-        CHARACTER_LOCKS, [this](const CharacterLock& known) -> bool { return _progress->player.*known.lock; });
+    return std::ranges::all_of(CHARACTER_LOCKS, [this](const CharacterLock& known) -> bool {
+        return _progress->player.*known.lock;
+    });
 }
 
 bool SavedGame::isSocialElementLock(const std::string& name) const {

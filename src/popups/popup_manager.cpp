@@ -139,7 +139,6 @@ void PopupManager::showPopup(const std::string& id, const ActionArgs& args, bool
     if (holds([=, this] { showPopup(id, args, forceQueue); })) return;
     const Ref<Popup> shown = getCurrentPopupDisplayed();
     if (shown && shown->name() == id) return;
-    _delayedDisplay = false;
     const Ref<Popup> popup = getPopup(id);
     if (!popup) return;
     if (shown && isIrregularPopup(*shown)) _showQueue.push_back(shown);
@@ -174,7 +173,7 @@ void PopupManager::update() {
 void PopupManager::showNext() {
     Ref<Popup> popup;
     if (!mCurrentPopup && !mCurrentChildPopup && _childQueue.empty()) {
-        if (_delayedDisplay || _showQueue.empty()) return;
+        if (_showQueue.empty()) return;
         popup = mCurrentPopup = _showQueue.front();
         _showQueue.pop_front();
         addBackdropToCurrentScreen();
@@ -341,9 +340,4 @@ void PopupManager::removeBackdropFromCurrentScreen() {
 // Nobody plays the level behind a popup.
 void PopupManager::changeMouseManagerLock(bool lock) {
     if (MouseManager* mouse = engine().EngineMouseManager()) mouse->setInputLock(lock);
-}
-
-void PopupManager::resumeDisplay() {
-    LoadingAnimation::getInstance().detach();
-    _delayedDisplay = false;
 }

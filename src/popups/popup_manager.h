@@ -11,6 +11,7 @@
 
 class InteractableGaugePopup;
 class InterstitialPopup;
+class PlayedLevel;
 
 // Shows one popup at a time. Those that wait stand in a queue; one that is asked for
 // while another is up lies over it as its child, and the other comes back afterwards.
@@ -70,23 +71,16 @@ public:
     void removeBackdropFromCurrentScreen();
     void changeMouseManagerLock(bool lock);
 
-    // Waiting popups wait on while a level loads.
-    virtual bool isPopupDelayed() const { return _delayedDisplay; }
-    void pauseDisplay() { _delayedDisplay = true; }
-    virtual void resumeDisplay();
-
     // Offers a launch for energy: for a level that was won and is played again, before
-    // the first play, or when the tries are used up. The argument may be a challenge.
+    // the first play, or when the tries are used up.
     enum class Interstitial { Retry, Play, NoTries };
-    virtual void showInterstitialPopup(Interstitial source, const ActionArgs& args = {});
-    virtual bool isInterstitialShown() const;
+    virtual void showInterstitialPopup(Interstitial source, const Ref<PlayedLevel>& level);
     virtual double interstitialDelay() const;  // milliseconds from the level's first picture
 
     // Tells the player the next time that the game server raises this event.
     void listenToServer(const char* event);
-    // Ends the rating of a level as soon as the game server has taken it.
-    void closeWhenRated();
-    // The same for a level of the player's own that is being saved. If it can't be, the player may try again.
+    // Ends the editor as soon as the level that is being saved has its place. If it gets none, the player may
+    // try again.
     void leaveEditorWhenSaved();
 
     Ref<Popup> mCurrentPopup;       // the one that is shown
@@ -99,7 +93,6 @@ private:
     void addChildToGombleEngine(const Ref<DisplayObject>& object);
     void bundleXMLLoadComplete(Event& event);
     void onServerNews(Event& event);
-    void actionOnLevelRated(Event& event);
     void onCustomMapSaved(Event& event);
     void onCustomMapNotSaved(Event& event);
     void listenToSaving(bool isOn);
@@ -124,7 +117,6 @@ private:
     Ref<Sprite> _backdrop;
     std::vector<Ref<PopupMotion>> _leaving;
     bool _hasClosed = false;  // since the last frame
-    bool _delayedDisplay = false;
 
     std::vector<std::function<void()>> _heldRequests;
     double _heldUntil = 0;  // on the game's clock, at the latest

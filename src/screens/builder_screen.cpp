@@ -5,9 +5,9 @@
 #include "economy/promo_bundle_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "play/map_manager.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
-#include "screens/map_manager.h"
 #include "screens/menu_habits.h"
 #include "server/level_loader.h"
 #include "social/social_network.h"
@@ -86,9 +86,9 @@ void BuilderScreen::builderButtonPressed(const ActionArgs& args) {
     SavedGame::getInstance().setClickedSlotIndex(slot);
     if (level != EMPTY)
         return engine().EnginePopupManager()->showPopup(PopupManager::POPUP_OVERWRITE_LEVEL, {*level});
-    engine().setCurrentState(GombleEngine::STATE_EDITOR);
-    engine().EngineMissionManager()->setCurrentAct(0);
-    engine().EngineMapManager()->setLevel(EMPTY, name());
+    const auto built = make<PlayedLevel>(PlayedLevel::Kind::Built);
+    built->mapID = EMPTY;
+    engine().EngineMapManager()->play(built);
 }
 
 const NamedActions& BuilderScreen::namedActions() const {

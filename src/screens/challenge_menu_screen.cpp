@@ -51,7 +51,6 @@ void ChallengeMenuScreen::showList(bool keepPage) {
 void ChallengeMenuScreen::actionAcceptChallenge(const ActionArgs& args) {
     const Ref<Challenge> challenge = args.at(1).object<Challenge>();
     if (challenge->isStoryLevel()) {
-        engine().EngineMissionManager()->setLevel(challenge->storyChapterID(), challenge->storyLevelID());
         return engine().EngineMenuScreenManager()->metaGameMenuScreen()->playChallenge(args);
     }
     ChallengeManager::sendTelemetryChallengeAccepted(*challenge);
@@ -61,16 +60,6 @@ void ChallengeMenuScreen::actionAcceptChallenge(const ActionArgs& args) {
 void ChallengeMenuScreen::actionResignChallenge(const ActionArgs& args) {
     engine().EngineChallengeManager()->resignChallenge(args.at(1).object<Challenge>());
     showList(true);
-}
-
-// A challenge may have moved the player into another act than the board shows.
-void ChallengeMenuScreen::backButtonPressed() {
-    const MetaGameMenuScreen* board = engine().EngineMenuScreenManager()->metaGameMenuScreen();
-    if (mPreviousScreen == board && board->metagameBoard()) {
-        MissionManager::sCurrentChapter = board->metagameBoard()->currentChapterID();
-        MissionManager::sCurrentAct = board->metagameBoard()->currentActID();
-    }
-    MenuScreen::backButtonPressed();
 }
 
 const NamedActions& ChallengeMenuScreen::namedActions() const {

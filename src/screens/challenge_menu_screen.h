@@ -11,7 +11,6 @@ public:
 
     void populateMenuScreen() override;
     void onDisplay() override;
-    void backButtonPressed() override;
 
     // Nothing can be pressed until the challenges that it has asked for are there.
     void waitForChallenges();

@@ -167,8 +167,7 @@ void ChapterMenuScreen::onInboxLoaded(Event& event) {
 }
 
 void ChapterMenuScreen::setNextAct(int chapter, int act) {
-    MissionManager::sCurrentChapter = chapter;  // first: the act's peppers are those of the chapter
-    engine().EngineMissionManager()->setCurrentAct(act);
+    MissionManager::showAct({chapter, act});
     screens().metaGameMenuScreen()->populateAct(chapter, act);
 }
 

@@ -3,6 +3,7 @@
 #include "board/menu_hud.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "play/map_manager.h"
 #include "screens/level_store.h"
 #include "screens/menu_habits.h"
 #include "server/data_layer.h"
@@ -39,11 +40,9 @@ void FeaturedMenuScreen::onDisplay() {
 void FeaturedMenuScreen::featuredButtonPressed(const ActionArgs& args) {
     const size_t place = size_t(args.at(1).integer() - 1);
     if (place >= _levels.size() || !_levels[place]) return;
-    engine().EngineMissionManager()->setMissionName(LocManager::getInstance().getLevelName(_levels[place]));
-    DataLayer::getInstance().mMapData = _levels[place];
-    engine().setCurrentState(GombleEngine::STATE_FEATURED_LEVEL);
-    LoadingAnimation::getInstance().attach(this);
-    engine().requestWorldLaunch();
+    const auto level = make<PlayedLevel>(PlayedLevel::Kind::Featured);
+    level->document = _levels[place];
+    engine().EngineMapManager()->play(level);
 }
 
 const NamedActions& FeaturedMenuScreen::namedActions() const {

@@ -7,7 +7,7 @@
 #include "engine/gomble_engine.h"
 #include "level/world.h"
 #include "platform/find_named.h"
-#include "play/ui_manager.h"
+#include "play/play_session.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_billboard.h"
 #include "screens/menu_screen_manager.h"
@@ -166,7 +166,7 @@ void MenuScreen::backButtonPressed() {
         popups.hidePopup();
         if (!asks) popups.showPopup(PopupManager::POPUP_DELETE_LEVEL);
     } else if (world) {
-        world->uiManager()->handleBackButton();
+        engine().EngineSession()->back();
     }
 }
 

@@ -12,6 +12,7 @@
 #include "platform/app.h"
 #include "platform/find_named.h"
 #include "platform/tween.h"
+#include "play/play_session.h"
 #include "player/menu_screen_data.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
@@ -103,6 +104,9 @@ MenuScreenManager::MenuScreenManager() {
     _currentMenuScreen = loadingScreen;
     engine().addChild(loadingScreen);
     loadingScreen->onDisplay();
+    engine().addEventListener(PlaySession::LEVEL_LOADS, on<&MenuScreenManager::onLevelLoads>(this));
+    engine().addEventListener(PlaySession::LEVEL_IS_THERE, on<&MenuScreenManager::onLevelIsThere>(this));
+    engine().addEventListener(PlaySession::LEVEL_LEFT, on<&MenuScreenManager::onLevelLeft>(this));
 }
 
 MenuScreenManager::~MenuScreenManager() = default;
@@ -221,8 +225,7 @@ void MenuScreenManager::switchWindow(MenuScreen* newScreen, MenuScreen* oldScree
         return AssetManager::getInstance().waitForBundle(*newScreen, whileAlive(this, again));
     }
 
-    const bool isEditor = newScreen == getScreen(SCREEN_PLAY_EDITOR);
-    engine().setCurrentState(isEditor ? GombleEngine::STATE_EDITOR : GombleEngine::STATE_NAVIGATION_MENUS);
+    if (newScreen != getScreen(SCREEN_PLAY_EDITOR)) engine().uninstall<PlayedLevel>();
     busySign.detach();
     _oldMenuScreen = oldScreen;
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->removeDisplay();
@@ -251,6 +254,23 @@ void MenuScreenManager::removeCurrentMenu(MenuScreen* screen) {
     if (!engine().contains(removed.get())) return;
     removed->onHide();
     engine().removeChild(removed.get());
+}
+
+// The screen that a level was started from stays in sight until that is there; the editor's stays beside it.
+MenuScreen* MenuScreenManager::screenBehindLevel() const {
+    return _currentMenuScreen == getScreen(SCREEN_PLAY_EDITOR) ? nullptr : _currentMenuScreen.get();
+}
+
+void MenuScreenManager::onLevelLoads(Event&) {
+    if (MenuScreen* screen = screenBehindLevel()) screen->onHide();
+}
+
+void MenuScreenManager::onLevelIsThere(Event&) {
+    if (MenuScreen* screen = screenBehindLevel()) engine().removeChild(screen);
+}
+
+void MenuScreenManager::onLevelLeft(Event&) {
+    switchWindow(_currentMenuScreen.get(), _currentMenuScreen.get());
 }
 
 void MenuScreenManager::update(double milliseconds) {

@@ -45,7 +45,7 @@ public:
     void makeScreens();  // anew, without a way to them
 
     // Takes the old screen off and shows the new one, once it is loaded. It closes the
-    // popups, and sets the engine's state: the menus, or the level editor.
+    // popups.
     void switchWindow(MenuScreen* newScreen, MenuScreen* oldScreen);
     void switchWindow(int screen) { switchWindow(getScreen(screen), currentMenuScreen()); }
     // Takes a screen off (the current one, without an argument); it stays the current one.
@@ -98,6 +98,10 @@ private:
     void askForPopups(bool comesBack);
     void onAnimationsLoaded(Event& event);
     void onAnimationsLoadedForSwitch(Event& event);
+    MenuScreen* screenBehindLevel() const;
+    void onLevelLoads(Event&);
+    void onLevelIsThere(Event&);
+    void onLevelLeft(Event&);
 
     std::vector<Ref<MenuScreen>> mMenuScreenCleanUpList;  // of an earlier init, until the next screen shows
     Ref<MenuScreen> _currentMenuScreen;

@@ -2,14 +2,12 @@
 
 #include "board/menu_hud.h"
 #include "board/progress_bar_manager.h"
-#include "dialogs/interstitial_popup.h"
 #include "engine/gomble_engine.h"
 #include "play/challenge_manager.h"
-#include "play/tutorial_manager.h"
+#include "play/map_manager.h"
 #include "player/first_show.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
-#include "screens/map_manager.h"
 #include "screens/menu_habits.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/story_screen.h"
@@ -28,7 +26,7 @@ PopupManager& popups() {
     return *engine().EnginePopupManager();
 }
 
-int levelOf(const ActionArgs& args) {
+int numberIn(const ActionArgs& args) {
     return args.size() > 1 ? args[1].integer() : 0;
 }
 
@@ -46,7 +44,7 @@ void MetaGameMenuScreen::populateAct(int chapter, int act) {
 void MetaGameMenuScreen::switchToMetaGameScreen() {
     LoadingAnimation::getInstance().detach();
     MenuScreenManager& screens = *engine().EngineMenuScreenManager();
-    if (MissionManager::sCurrentAct == 1 && !screens.storyScreen()->seen()) {
+    if (MissionManager::shownAct().act == 1 && !screens.storyScreen()->seen()) {
         SavedGame::getInstance().setStoryScreenFlag(true);
         DataLayer::getInstance().save();
         return screens.switchWindow(MenuScreenManager::SCREEN_STORY);
@@ -60,9 +58,9 @@ void MetaGameMenuScreen::onDisplay() {
     MenuScreen::onDisplay();
     noteFirstShow(&SavedGame::getMetagameMenuScreenShowedOnce, &SavedGame::setMetagameMenuScreenShowedOnce,
                   TelemetryMetric::SHOWED_ONCE_METAGAME_SCREEN);
-    makeActCurrent();
+    if (_metagameBoard->currentChapterID() > 0)
+        MissionManager::showAct({_metagameBoard->currentChapterID(), _metagameBoard->currentActID()});
     _metagameBoard->onDisplay();
-    engine().setCurrentState(GombleEngine::STATE_NAVIGATION_MENUS);
     _metagameBoard->handleSkullAnimFinish();
     _metagameBoard->refreshBoard();
     popups().loadPopupBundle(PopupManager::BUNDLE_TUTORIAL);
@@ -71,13 +69,6 @@ void MetaGameMenuScreen::onDisplay() {
     playMenuMusic();
     teachHearts();
     if (!popups().isPopupShown()) ProgressBarManager::getInstance().updateBonusMeterGauge();
-}
-
-// A challenge on another chapter's level has made that one current.
-void MetaGameMenuScreen::makeActCurrent() {
-    if (_metagameBoard->currentChapterID() < 0) return;
-    MissionManager::sCurrentChapter = _metagameBoard->currentChapterID();
-    engine().EngineMissionManager()->setCurrentAct(_metagameBoard->currentActID());
 }
 
 void MetaGameMenuScreen::onHide() {
@@ -95,7 +86,7 @@ void MetaGameMenuScreen::update(double milliseconds) {
 }
 
 LevelNode* MetaGameMenuScreen::openNode(const ActionArgs& args) const {
-    LevelNode* node = _metagameBoard->getNodeWithLevelID(levelOf(args));
+    LevelNode* node = _metagameBoard->getNodeWithLevelID(numberIn(args));
     return node && !node->isLock() ? node : nullptr;
 }
 
@@ -108,24 +99,28 @@ bool MetaGameMenuScreen::showChallenge(const ActionArgs& args, const LevelNode& 
 
 void MetaGameMenuScreen::nodeAction(const ActionArgs& args) {
     const LevelNode* node = openNode(args);
-    if (node && !showChallenge(args, *node)) playLevel(args);
+    if (!node || showChallenge(args, *node)) return;
+    const Ref<PlayedLevel> level = levelOf(*node);
+    noteFirstLaunch(level->settings.chapter, level->settings.act, level->settings.level);
+    engine().EngineMapManager()->play(level);
 }
 
 void MetaGameMenuScreen::showInterstitialPopup(const ActionArgs& args) {
     const LevelNode* node = openNode(args);
-    if (!node || showChallenge(args, *node)) return;
-    engine().EngineMissionManager()->setLevel(_metagameBoard->currentChapterID(), node->level());
-    popups().showInterstitialPopup(PopupManager::Interstitial::Play);
+    if (node && !showChallenge(args, *node))
+        popups().showInterstitialPopup(PopupManager::Interstitial::Play, levelOf(*node));
 }
 
-void MetaGameMenuScreen::playLevel(const ActionArgs& args) {
-    const int level = args.size() > 1 ? levelOf(args) : MissionManager::sCurrentLevel;
-    const LevelNode* node = _metagameBoard->getNodeWithLevelID(level);
-    if (!node || node->isLock()) return;
-    makeActCurrent();
-    noteFirstLaunch(_metagameBoard->currentChapterID(), _metagameBoard->currentActID(), level);
-    engine().setCurrentState(GombleEngine::STATE_STORY_LEVEL);
-    engine().EngineMapManager()->setLevel(uint32_t(level), MenuScreen::SCREENTYPE_METAGAME);
+// Who plays a level again that was won knows what it teaches.
+Ref<PlayedLevel> MetaGameMenuScreen::levelOf(const LevelNode& node) const {
+    const auto level = make<PlayedLevel>(
+        PlayedLevel::Kind::Story,
+        engine().EngineMissionManager()->settingsOf(_metagameBoard->currentChapterID(),
+                                                    _metagameBoard->currentActID(), node.level()));
+    const LevelScore* score = SavedGame::getInstance().getLevelScore(level->settings.chapter, node.level());
+    if (!score || !score->isCompleted)
+        level->lessons = {node.gameTutorialName, node.arrowTutorialName, node.tutorialPopupName};
+    return level;
 }
 
 void MetaGameMenuScreen::playChallenge(const ActionArgs& args) {
@@ -133,9 +128,8 @@ void MetaGameMenuScreen::playChallenge(const ActionArgs& args) {
     if (!challenge) return;
     if (challenge->isStoryLevel()) {
         const int level = challenge->storyLevelID();
-            noteFirstLaunch(challenge->storyChapterID(), MissionManager::actOf(level), level);
+        noteFirstLaunch(challenge->storyChapterID(), MissionManager::actOf(level), level);
     }
-    engine().setCurrentState(GombleEngine::STATE_CHALLENGE_LEVEL);
     engine().EngineChallengeManager()->acceptChallenge(challenge);
 }
 
@@ -150,23 +144,8 @@ void MetaGameMenuScreen::noteFirstLaunch(int chapter, int act, int level) {
     TelemetryManager::addLevelData(TelemetryMetric::LEVEL_FIRST_TIME_SHOWN, chapter, level);
 }
 
-const LevelNode* MetaGameMenuScreen::lessonsOf(int level) const {
-    const LevelScore* score = SavedGame::getInstance().getLevelScore(MissionManager::sCurrentChapter, level);
-    return score && score->isCompleted ? nullptr : _metagameBoard->getNodeWithLevelID(level);
-}
-
-void MetaGameMenuScreen::showTutorial(int level) {
-    const LevelNode* node = lessonsOf(level);
-    if (!node) return;
-    TutorialManager* tutorials = engine().EngineTutorialManager();
-    for (const std::string& tutorial : {node->gameTutorialName, node->arrowTutorialName}) {
-        if (!tutorial.empty() && tutorials) tutorials->initializeTutorial(tutorial);
-    }
-    if (!node->tutorialPopupName.empty()) popups().showPopup(node->tutorialPopupName, {true});
-}
-
 void MetaGameMenuScreen::blockerAction(const ActionArgs& args) {
-    if (const Node* node = _metagameBoard->getNode(levelOf(args))) {
+    if (const Node* node = _metagameBoard->getNode(numberIn(args))) {
         popups().showPopup(node->tutorialPopupName, args);
     }
 }

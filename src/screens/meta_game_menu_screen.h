@@ -1,6 +1,7 @@
 #pragma once
 
 #include "board/meta_game_board.h"
+#include "play/played_level.h"
 #include "screens/menu_screen.h"
 
 // The screen that shows an act's board. From here levels are started.
@@ -32,18 +33,13 @@ public:
     void actionChallengeMenuScreen();
     void actionBuild();
 
-    // Starts a level; without a number the current one, as the interstitial popup does.
-    void playLevel(const ActionArgs& args = {});
     void playChallenge(const ActionArgs& args);  // after the button: the challenge
-    void showTutorial(int level);
-    // Null for a level that was won: who plays it again knows what it teaches.
-    const LevelNode* lessonsOf(int level) const;
 
 private:
     const NamedActions& namedActions() const override;
     LevelNode* openNode(const ActionArgs& args) const;
     bool showChallenge(const ActionArgs& args, const LevelNode& node);
-    void makeActCurrent();
+    Ref<PlayedLevel> levelOf(const LevelNode& node) const;
     void noteFirstLaunch(int chapter, int act, int level);
     void switchToFeature(std::initializer_list<const char*> elements, int screen);
 

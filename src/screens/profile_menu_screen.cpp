@@ -7,8 +7,8 @@
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
+#include "play/map_manager.h"
 #include "popups/popup_manager.h"
-#include "screens/map_manager.h"
 #include "screens/menu_habits.h"
 #include "screens/menu_screen_manager.h"
 #include "server/data_layer.h"
@@ -61,11 +61,7 @@ void ProfileMenuScreen::accessFriendProfile(const ActionArgs& args) {
         return;
 
     MenuScreen* current = engine().EngineMenuScreenManager()->currentMenuScreen();
-    if (current != this) {
-        mPreviousScreen = current;
-        _oldChapter = MissionManager::sCurrentChapter;
-        _oldAct = MissionManager::sCurrentAct;
-    }
+    if (current != this) mPreviousScreen = current;
     LoadingAnimation::getInstance().attach(current);
     mUserID = user;
     firstRequestAlreadyReceived = false;
@@ -131,13 +127,6 @@ void ProfileMenuScreen::showTitle() {
     title->changeText(texts.getStringByID(isOwnPage() ? "CurrentUserCreatedMaps" : "UserCreatedMaps"));
 }
 
-void ProfileMenuScreen::onHide() {
-    MenuScreen::onHide();
-    if (_oldChapter == 0) return;
-    MissionManager::sCurrentChapter = _oldChapter;
-    MissionManager::sCurrentAct = _oldAct;
-}
-
 // Level buttons that stand on the screen itself take the first levels of each kind.
 void ProfileMenuScreen::fillFixedButtons() {
     const LevelLoader& loader = LevelLoader::getInstance();
@@ -158,37 +147,12 @@ void ProfileMenuScreen::fillFixedButtons() {
     }
 }
 
-void ProfileMenuScreen::refreshLevelDisplay() {
-    for (const auto& list : {_userMaps, _userRatedMaps}) {
-        if (list) list->refreshUnratedHearts();
-    }
-}
-
-void ProfileMenuScreen::profileButtonPressed(const ActionArgs& args) {
-    play(*args[0].object<UIButton>(), "");
-}
-
-void ProfileMenuScreen::lastRatedButtonPressed(const ActionArgs& args) {
+void ProfileMenuScreen::playLevel(const ActionArgs& args) {
     const auto* button = args[0].object<UIButton>();
-    play(*button, button->mOwnerID);
-}
-
-void ProfileMenuScreen::play(const UIButton& button, const std::string& owner) {
-    engine().EngineMapManager()->mapID = uint32_t(button.mMapID);
-    engine().EngineMapManager()->setLevel(uint32_t(button.mMapID), name(), owner);
-    engine().EngineMissionManager()->currentOwner = button.mOwnerID;
-}
-
-void ProfileMenuScreen::ratePlayedLevel(const std::string& ownerId) {
-    OrvoEventListener::addEventListener(dataEvents(), FileEventLibrary::LEVEL_RATED,
-                                        on<&ProfileMenuScreen::onLevelRated>(this));
-    sendRating(ownerId);
-}
-
-void ProfileMenuScreen::onLevelRated(Event& event) {
-    OrvoEventListener::removeEventListener(dataEvents(), event.type,
-                                           on<&ProfileMenuScreen::onLevelRated>(this));
-    fillFixedButtons();
+    const auto level = make<PlayedLevel>(PlayedLevel::Kind::Friends);
+    level->owner = button->mOwnerID.empty() ? mUserID : button->mOwnerID;
+    level->mapID = button->mMapID;
+    engine().EngineMapManager()->play(level);
 }
 
 void ProfileMenuScreen::sendGift() {
@@ -220,8 +184,8 @@ const NamedActions& ProfileMenuScreen::namedActions() const {
             action<&ProfileMenuScreen::addFriend>("addFriend"),
             action<&ProfileMenuScreen::sendGift>("sendGift"),
             action<&ProfileMenuScreen::postToWallCreateLevel>("postToWallCreateLevel"),
-            action<&ProfileMenuScreen::profileButtonPressed>("profileButtonPressed"),
-            action<&ProfileMenuScreen::lastRatedButtonPressed>("lastRatedButtonPressed"),
+            action<&ProfileMenuScreen::playLevel>("profileButtonPressed"),
+            action<&ProfileMenuScreen::playLevel>("lastRatedButtonPressed"),
         });
     return names;
 }

@@ -69,7 +69,7 @@ void StoryScreen::showCurrentPage() {
 }
 
 bool StoryScreen::seen() const {
-    return _stories.at(MissionManager::sCurrentChapter - 1).seen;
+    return _stories.at(MissionManager::shownAct().chapter - 1).seen;
 }
 
 const NamedActions& StoryScreen::namedActions() const {

@@ -33,7 +33,7 @@ private:
     };
 
     const NamedActions& namedActions() const override;
-    Story& story() { return _stories.at(MissionManager::sCurrentChapter - 1); }
+    Story& story() { return _stories.at(MissionManager::shownAct().chapter - 1); }
 
     std::array<Story, MissionManager::MAX_CHAPTERS> _stories;
     Ref<UIButton> _skipAllButton;

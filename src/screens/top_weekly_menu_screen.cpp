@@ -4,9 +4,9 @@
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
+#include "play/map_manager.h"
 #include "popups/popup_manager.h"
 #include "screens/level_store.h"
-#include "screens/map_manager.h"
 #include "screens/menu_habits.h"
 #include "screens/menu_screen_manager.h"
 #include "server/data_layer.h"
@@ -131,29 +131,11 @@ void TopWeeklyMenuScreen::cleanUp() {
 void TopWeeklyMenuScreen::topWeeklyButtonPressed(const ActionArgs& args) {
     const TopWeeklyMap map = args[0].object<TopWeeklyMapButton>()->topWeeklyMap();
     mUserID = map.userID;
-    DataLayer::getInstance().mMapData = map.mapXML;
-    engine().setCurrentState(GombleEngine::STATE_TOPWEEKLY_LEVEL);
-    engine().EngineMapManager()->mapID = map.levelID;
-    LoadingAnimation::getInstance().attach(this);
-    engine().requestWorldLaunch();
-    engine().EngineMissionManager()->currentOwner = map.userID;
-}
-
-void TopWeeklyMenuScreen::ratePlayedLevel(const std::string& ownerId) {
-    OrvoEventListener::addEventListener(&DataLayer::getInstance().mEventDispatcher,
-                                        FileEventLibrary::LEVEL_RATED,
-                                        on<&TopWeeklyMenuScreen::onLevelRated>(this));
-    sendRating(ownerId);
-}
-
-void TopWeeklyMenuScreen::onLevelRated(Event& event) {
-    OrvoEventListener::removeEventListener(event.target.get(), event.type,
-                                           on<&TopWeeklyMenuScreen::onLevelRated>(this));
-    const std::string& owner = engine().EngineMissionManager()->currentOwner;
-    const unsigned level = engine().EngineMapManager()->mapID;
-    if (auto* rated = LevelLoader::getInstance().getTopWeeklyLevelData(owner, int(level)))
-        rated->isRatable = false;
-    if (TopWeeklyMapButton* button = _panel ? _panel->getMapButton(owner, level) : nullptr) button->refresh();
+    const auto level = make<PlayedLevel>(PlayedLevel::Kind::TopWeekly);
+    level->owner = map.userID;
+    level->mapID = int(map.levelID);
+    level->document = map.mapXML;
+    engine().EngineMapManager()->play(level);
 }
 
 const NamedActions& TopWeeklyMenuScreen::namedActions() const {

@@ -17,8 +17,6 @@ public:
 
     bool loadingComplete() const { return _loadingComplete; }
     void topWeeklyButtonPressed(const ActionArgs& args);  // plays the button's level
-    // Sends the rating that the player chose for the level they have played.
-    void ratePlayedLevel(const std::string& ownerId);
 
     EventDispatcher mEventDispatcher;
 
@@ -30,7 +28,6 @@ private:
     void onRatedAnswer(const CommandResult& result);
     void onRequestEnded();
     void updateScrollableContainer();
-    void onLevelRated(Event& event);
 
     std::vector<TopWeeklyMap> _maps;
     Ref<TopWeeklyPanel> _panel;

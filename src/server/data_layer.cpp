@@ -60,6 +60,7 @@ void DataLayer::load() {
         ProgressDocument::read(mPersonalData, SavedGame::getInstance().progress());
         readPendingPurchases(mPersonalData);
     } else if (unreadable.empty()) {
+        SavedGame::getInstance().startAnew();
         initializePersonalData();
     } else {
         mPersonalData = {};  // nothing that could be saved over it
@@ -81,12 +82,12 @@ void DataLayer::initializePersonalData() {
         newPlayer.settings.languageSettings = language;
     mPersonalData = Xml::create(ProgressDocument::ROOT);
     ProgressDocument::write(newPlayer, mPersonalData);
-    SavedGame::getInstance().startAnew();
     ProgressDocument::read(mPersonalData, SavedGame::getInstance().progress());
     for (const FamilyAbility& ability : ABILITIES) ability.addCharges(startAmount(ability.startAmount));
     tell(FileEventLibrary::DATA_INITIALIZED_EVENT);
 }
 
+// What changes by it, the game server hears too.
 void DataLayer::localDataReset() {
     SavedGame& game = SavedGame::getInstance();
     const bool isMusicMuted = game.isMusicMuted(), isSoundMuted = game.isSoundMuted();

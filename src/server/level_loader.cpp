@@ -230,11 +230,7 @@ void LevelLoader::loadFriendsMaps(const std::string& friendId) {
 
 void LevelLoader::setLevelRating(const std::string& ownerId, int levelId, int rating, Done done) {
     rate({ownerId, levelId, rating}, [=](const CommandResult& result) {
-        if (!result.ok && !isGone(result.error, levelId)) {
-            Login::getInstance().manageError(result, ownerId);
-            return leaveLevel();
-        }
-        tell(FileEventLibrary::LEVEL_RATED);
+        if (!result.ok && !isGone(result.error, levelId)) Login::getInstance().manageError(result, ownerId);
         if (done) done();
     });
 }
@@ -251,7 +247,7 @@ void LevelLoader::rate(const Rating& rating, CommandStatus status) {
 }
 
 void LevelLoader::onLevelRated(const Rating& rating) {
-    for (Levels* levels : {&mFriendsLevels, &mFriendsLastRatedLevels}) {
+    for (Levels* levels : {&mFriendsLevels, &mFriendsLastRatedLevels, &_topWeekly}) {
         CustomLevelData* level = find(*levels, rating.ownerId, rating.levelId);
         if (!level) continue;
         level->isRatable = false;
@@ -261,19 +257,6 @@ void LevelLoader::onLevelRated(const Rating& rating) {
     if (GombleEngine::sHeartSystem) GombleEngine::sHeartSystem->addHearts(1);
     DataLayer::getInstance().save();
     HeartsTransfer::getInstance().sendHearts(rating.ownerId, rating.hearts);
-}
-
-// Back to the list that the level was chosen from.
-void LevelLoader::leaveLevel() {
-    if (engine().EngineWorld()) engine().requestWorldDestruction();
-    MenuScreenManager* screens = engine().EngineMenuScreenManager();
-    if (!screens) return;
-    if (engine().currentState() == GombleEngine::STATE_FRIEND_LEVEL) {
-        screens->profileScreen()->refreshLevelDisplay();
-        screens->switchWindow(MenuScreenManager::SCREEN_PROFILEMENU);
-    } else if (engine().currentState() == GombleEngine::STATE_TOPWEEKLY_LEVEL) {
-        screens->switchWindow(MenuScreenManager::SCREEN_TOPWEEKLY);
-    }
 }
 
 bool LevelLoader::isFriendLevelRatable(const std::string& ownerId, int levelId) {

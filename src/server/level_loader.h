@@ -64,7 +64,6 @@ private:
     struct OpenRating;
     void rate(const Rating& rating, CommandStatus status);
     void onLevelRated(const Rating& rating);
-    static void leaveLevel();
 
     Levels _topWeekly;
 };

@@ -48,8 +48,8 @@ void LevelManager::loadLevels() {
 }
 
 void LevelManager::populatePeppersPerActLevel() {
-    const int peppers = SavedGame::getInstance().getPeppersPerAct(MissionManager::sCurrentChapter,
-                                                                  MissionManager::sCurrentAct);
+    const auto [chapter, act] = MissionManager::shownAct();
+    const int peppers = SavedGame::getInstance().getPeppersPerAct(chapter, act);
     for (const Level& level : _bonusLevelsToEarn) {
         if (peppers >= level.requiredAmount) _bonusLevel = level.levelNumber;
     }

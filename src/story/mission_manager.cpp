@@ -6,8 +6,6 @@
 #include "engine/orvo_event_listener.h"
 #include "platform/log.h"
 #include "platform/numbers.h"
-#include "play/bonus_level_manager.h"
-#include "play/challenge_manager.h"
 #include "player/data_loader.h"
 #include "player/saved_game.h"
 #include "server/data_layer.h"
@@ -15,13 +13,6 @@
 
 std::string MissionSettings::name() const {
     return LocManager::getInstance().getStringByID(nameId);
-}
-
-bool MissionManager::isStoryLevelPlayed() {
-    if (engine().currentState() == GombleEngine::STATE_STORY_LEVEL) return true;
-    const ChallengeManager* challenges = engine().EngineChallengeManager();
-    return engine().currentState() == GombleEngine::STATE_CHALLENGE_LEVEL && challenges &&
-           challenges->storyLevelChallenge();
 }
 
 MissionManager::MissionManager(const Xml& catalogue) {
@@ -47,30 +38,15 @@ MissionManager::MissionManager(const Xml& catalogue) {
     }
 }
 
-int MissionManager::actOf(int level) {
-    if (level == BONUS_LEVEL_NUMBER) return sCurrentAct;
-    return (level + AMOUNT_LEVELS_PER_ACT - 1) / AMOUNT_LEVELS_PER_ACT;
+void MissionManager::showAct(const ActPlace& act) {
+    sShownAct = act;
+    const GombleEngine* engine = GombleEngine::getInstance();
+    if (LevelManager* levels = engine ? engine->EngineLevelManager() : nullptr)
+        levels->reloadPeppersPerAct(SavedGame::getInstance().getPeppersPerAct(act.chapter, act.act));
 }
 
-void MissionManager::setLevel(int chapter, int level) {
-    if (BonusLevelManager* bonus = engine().EngineBonusLevelManager()) {
-        bonus->setBonusLevel(level == BONUS_LEVEL_NUMBER);
-    }
-    sCurrentChapter = chapter;
-    sCurrentLevel = level;
-    const MissionSettings* settings = getMissionSettings(chapter, actOf(level), level);
-    _missionSettings = settings ? *settings : MissionSettings{};
-}
-
-void MissionManager::setCurrentAct(int act) {
-    sCurrentAct = act;
-    if (LevelManager* levels = engine().EngineLevelManager())
-        levels->reloadPeppersPerAct(SavedGame::getInstance().getPeppersPerAct(sCurrentChapter, act));
-}
-
-void MissionManager::goToMission(int chapter, int level) {
-    setLevel(chapter, level);
-    const Mission* mission = find(chapter, actOf(level), level);
+void MissionManager::loadMission(const MissionSettings& level) {
+    const Mission* mission = find(level.chapter, level.act, level.level);
     const auto loader = make<DataLoader>(ROOT_PATH + (mission ? mission->file : std::string()), "xml", true);
     _loader = loader;
     OrvoEventListener::addEventListener(loader.get(), Event::COMPLETE,
@@ -97,20 +73,6 @@ void MissionManager::onLevelFailed(Event& event) {
     dispatchEvent(FileEventLibrary::LOAD_FAILED_EVENT);
 }
 
-void MissionManager::setNextLevel(bool stay) {
-    if (!stay) {
-        const bool lastOfChapter = sCurrentLevel == AMOUNT_LEVELS_PER_CHAPTER;
-        if (lastOfChapter && sCurrentChapter < MAX_CHAPTERS) {
-            ++sCurrentChapter;
-            sCurrentAct = sCurrentLevel = 1;
-        } else if (!lastOfChapter) {
-            if (sCurrentLevel == sCurrentAct * AMOUNT_LEVELS_PER_ACT) ++sCurrentAct;
-            ++sCurrentLevel;
-        }
-    }
-    goToMission(sCurrentChapter, sCurrentLevel);
-}
-
 MissionManager::ActPlace MissionManager::getNextChapterAndAct(int chapter, int act) {
     if (act < AMOUNT_ACTS_PER_CHAPTER) return {chapter, act + 1};
     if (chapter < MAX_CHAPTERS) return {chapter + 1, 1};
@@ -128,4 +90,9 @@ const MissionManager::Mission* MissionManager::find(int chapter, int act, int le
 const MissionSettings* MissionManager::getMissionSettings(int chapter, int act, int level) const {
     const Mission* mission = find(chapter, act, level);
     return mission ? &mission->settings : nullptr;
+}
+
+MissionSettings MissionManager::settingsOf(int chapter, int act, int level) const {
+    const MissionSettings* settings = getMissionSettings(chapter, act, level);
+    return settings ? *settings : MissionSettings{.chapter = chapter, .act = act, .level = level};
 }

@@ -28,7 +28,7 @@ void reach(int chapter, int act) {
     saved.setActBlockerUnlocked(false);
     saved.setStoryNodePosition(act == 3 ? PLACE - 1 : PLACE);
     engine().EngineUnlockManager()->initializeUnlockable();
-    MissionManager::sCurrentAct = 0;  // the story comes before act 1 only
+    MissionManager::showAct({chapter, 0});  // the story comes before act 1 only
 }
 
 void pass(App& app, double milliseconds) {

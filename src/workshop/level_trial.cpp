@@ -9,7 +9,7 @@
 #include "platform/app.h"
 #include "platform/files.h"
 #include "platform/numbers.h"
-#include "server/data_layer.h"
+#include "play/map_manager.h"
 
 #include <cstdio>
 
@@ -37,11 +37,11 @@ void LevelTrial::launch() {
     const Files::Result file = Files::readNow(path);
     if (!file.ok()) return engine().showFailure(file.error);
     std::string error;
-    DataLayer::getInstance().mMapData = Xml::parse(file.bytes, &error);
+    const auto level = make<PlayedLevel>(PlayedLevel::Kind::Trial);
+    level->document = Xml::parse(file.bytes, &error);
     if (!error.empty()) return engine().showFailure(path + ": " + error);
-    nameLevel(DataLayer::getInstance().mMapData, _level);
-    engine().setCurrentState(STATE_TRIAL);
-    engine().requestWorldLaunch();
+    nameLevel(level->document, _level);
+    engine().EngineMapManager()->play(level);
 }
 
 void LevelTrial::onLevelWon(Event&) {

@@ -13,9 +13,6 @@ public:
     void start();
 
 private:
-    // No kind of level that the game knows: a win opens no popup and saves nothing.
-    static constexpr const char* STATE_TRIAL = "state_trial";
-
     void launch();
     void onLevelWon(Event& event);
     void onKeyDown(Event& event);

@@ -12,7 +12,7 @@
 #include "level/score_manager.h"
 #include "level/world.h"
 #include "platform/files.h"
-#include "play/challenge_manager.h"
+#include "play/played_level.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
 #include "story/mission_manager.h"
@@ -60,16 +60,15 @@ Ref<Challenge> exampleChallenge() {
 
 // A level that was won with a new record.
 void prepareWin() {
-    engine().setCurrentState(GombleEngine::STATE_STORY_LEVEL);
-    engine().EngineMissionManager()->setLevel(MissionManager::TEXMEX_CHAPTER, 3);
+    engine().install(make<PlayedLevel>(PlayedLevel::Kind::Story, engine().EngineMissionManager()->settingsOf(
+                                                                     MissionManager::TEXMEX_CHAPTER, 1, 3)));
     SavedGame::getInstance().saveGameScore(MissionManager::TEXMEX_CHAPTER, 1, 3, 3, 9000, 1250);
-    if (!engine().EngineWorld()) engine().install(make<World>());  // has the clock
     ScoreManager& scores = *engine().EngineScoreManager();
     scores.clearScore();
     scores.setNumTriesLeft(ScoreManager::NUMBER_TRIES_PER_ENERGY - 1);
     scores.setNumPeppersCaught(4);
     scores.onPerfectBounce();
-    scores.computeScore();
+    scores.computeScore(9000);
 }
 
 ActionArgs prepareOther(const std::string& popup) {
@@ -80,8 +79,11 @@ ActionArgs prepareOther(const std::string& popup) {
     if (popup == Ids::POPUP_CHAR_UNLOCKED) return {unlocks.getUnlockableCharacter("mom")};
     if (popup == Ids::POPUP_HEARTS_RECEIVED) return {12};
     if (popup == Ids::POPUP_VS_CHALLENGE) return {Value(), 3, exampleChallenge().get()};
-    if (popup == Ids::POPUP_WIN_CHALLENGE)
-        engine().EngineChallengeManager()->acceptChallenge(exampleChallenge());
+    if (popup == Ids::POPUP_WIN_CHALLENGE) {
+        const auto level = make<PlayedLevel>(PlayedLevel::Kind::Challenge);
+        level->challenge = exampleChallenge();
+        engine().install(level);
+    }
     if (popup == Ids::POPUP_LEADERBOARD_CLIMB)
         return {0, make<PlayerScore>("100001", 12345).get(), 1, 2, FRIEND};
     if (popup == Ids::POPUP_OVERWRITE_LEVEL) return {3};

@@ -11,6 +11,7 @@
 #include "platform/http.h"
 #include "platform/log.h"
 #include "play/bonus_level_manager.h"
+#include "play/play_session.h"
 #include "play/ui_manager.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
@@ -73,7 +74,7 @@ int heartsOfBlocker() {
     const Node* here =
         engine().EngineMenuScreenManager()->metaGameMenuScreen()->metagameBoard()->currentNode();
     const Unlockable* rule = here ? engine().EngineUnlockManager()->getUnlockableLevel(
-                                        MissionManager::sCurrentChapter, here->level())
+                                        MissionManager::shownAct().chapter, here->level())
                                   : nullptr;
     return rule ? rule->requiredHearts() : 0;
 }
@@ -132,18 +133,18 @@ bool StoryPlayer::play() {
 // As its solution does, again and again until it is won: a lost try begins anew by itself.
 void StoryPlayer::playLevel() {
     // A lesson wants something pressed before anybody is launched.
-    if (const std::optional<Point> place = engine().EngineWorld()->uiManager()->highlightedPlace()) {
+    if (const std::optional<Point> place = engine().EngineSession()->hud().highlightedPlace()) {
         if (Clock::now() < _nextStep) return;
         _nextStep = Clock::now() + PAUSE;
         return press(engine().contentSprite()->localToGlobal(*place));
     }
     if (hasFriends() && !Login::getInstance().isConnected()) _trouble = "no friend answers";
     if (!_solution || _solution->isOver()) {
-        const bool isBonus = engine().EngineBonusLevelManager()->isBonusLevel(),
-                   isFriends = engine().currentState() == GombleEngine::STATE_FRIEND_LEVEL;
+        const bool isBonus = isPlayed(PlayedLevel::Kind::Bonus),
+                   isFriends = isPlayed(PlayedLevel::Kind::Friends);
         const std::string kind = isBonus ? "bonus" : "level";
-        const int chapter = MissionManager::sCurrentChapter,
-                  number = isBonus ? MissionManager::sCurrentAct : MissionManager::sCurrentLevel;
+        const MissionSettings& place = engine().EnginePlayedLevel()->settings;
+        const int chapter = place.chapter, number = isBonus ? place.act : place.level;
         const std::string name = isFriends
                                      ? "level of friend " + _visited
                                      : kind + " " + std::to_string(chapter) + "-" + std::to_string(number);

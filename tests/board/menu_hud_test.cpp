@@ -12,7 +12,7 @@ namespace {
 struct MenuHUDTest : PlayedGame {
     void openBoard() {
         start();
-        MissionManager::sCurrentAct = 0;  // the first one would begin with its story
+        MissionManager::showAct({1, 0});  // the first one would begin with its story
         screens().metaGameMenuScreen()->populateAct(1, 1);
         ASSERT_TRUE(waitFor("metaGameMenuScreen"));
     }

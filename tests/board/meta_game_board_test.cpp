@@ -22,7 +22,7 @@ struct MetaGameBoardTest : PlayedGame {
     }
     void enter(int act) {
         screens().switchWindow(MenuScreenManager::SCREEN_CHAPTER);
-        MissionManager::sCurrentAct = 0;  // the first one would begin with its story
+        MissionManager::showAct({1, 0});  // the first one would begin with its story
         screen().populateAct(1, act);
         ASSERT_TRUE(waitFor("metaGameMenuScreen"));
         frames(5);
@@ -73,7 +73,7 @@ TEST_F(MetaGameBoardTest, AWinOpensTheNextLevelForGood) {
 
     press("level_5");
     ASSERT_TRUE(waitFor("popup_interstitial"));
-    EXPECT_EQ(MissionManager::sCurrentLevel, 5);
+    EXPECT_EQ(GombleEngine::getInstance()->EnginePlayedLevel()->settings.level, 5);
 }
 
 TEST_F(MetaGameBoardTest, ABlockerHoldsThePlayerUntilItIsPaidFor) {
@@ -107,9 +107,10 @@ TEST_F(MetaGameBoardTest, TheGateOpensForPeppers) {
     for (int level = 1; level < 10; ++level) progress.getLevelScore(1, level)->pepperAmount = 5;
     press("gate");  // as far as it goes, they have been caught elsewhere
     EXPECT_TRUE(progress.isActCompleted(1, 1));
-    GombleEngine::getInstance()->setCurrentState(GombleEngine::STATE_BONUS_LEVEL);
+    GombleEngine::getInstance()->install(make<PlayedLevel>(PlayedLevel::Kind::Bonus));
     frames(300);
     EXPECT_FALSE(popups().isPopupShown()) << "over the level that was opened while the gate did";
+    GombleEngine::getInstance()->uninstall<PlayedLevel>();
     screen().onDisplay();
     EXPECT_TRUE(waitFor("popup_metagame_act_unlocked_rework")) << "when the gate stands open";
     EXPECT_EQ(progress.getStoryNodePosition(), 0);
@@ -130,15 +131,6 @@ TEST_F(MetaGameBoardTest, ABoardThatIsLeftLeavesNothingBehind) {
     const int objects = AnimEngine::getInstance().numObjects();
     for (int i = 0; i < 5; ++i) enter(2), enter(1);
     EXPECT_EQ(AnimEngine::getInstance().numObjects(), objects);
-}
-
-TEST_F(MetaGameBoardTest, TheLevelPlayedIsTheOneThatWasPressed) {
-    start();
-    open(1, 4);
-    MissionManager::sCurrentChapter = 2;  // as a friend's challenge leaves it
-    screen().playLevel({&screen(), 5});
-    EXPECT_EQ(MissionManager::sCurrentChapter, 1);
-    EXPECT_EQ(MissionManager::sCurrentLevel, 5);
 }
 
 }  // namespace

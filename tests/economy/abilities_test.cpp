@@ -1,6 +1,6 @@
 // What the abilities do in a level. That each of them wins its own: see try_levels_test.cpp.
 
-#include "animation/handle_special_event.h"
+#include "animation/special_events.h"
 #include "engine/gomble_engine.h"
 #include "level/ability_manager.h"
 #include "level/door.h"
@@ -268,7 +268,7 @@ TEST_F(AbilitiesTest, WhileTheFamilyFliesOverALevelNothingHappensInIt) {
 
     startNextTry();
     EXPECT_FALSE(world.isPaused());
-    HandleSpecialEvent("SkipLevelAnimFinished");  // of the flight that was stopped
+    SpecialEvents::happen("SkipLevelAnimFinished");  // of the flight that was stopped
     EXPECT_EQ(world.state(), World::STATE_PLAY);
     launch();
     EXPECT_TRUE(character.launched());

@@ -91,7 +91,6 @@ TEST_F(AmongFriends, AChallengeThatIsWonComesBack) {
 
 TEST_F(AmongFriends, AChallengeWithoutItsLevelLeavesThePlayerInTheMenu) {
     signIn(ANA);
-    engine->setCurrentState(GombleEngine::STATE_CHALLENGE_LEVEL);  // the board says so in advance
     challenges().acceptChallenge(
         make<Challenge>(Challenge::Terms{.challengerFacebookID = ZOE, .mapID = 4711}));
     pass(10);

@@ -6,8 +6,7 @@
 // A level that is open in the editor, without the palette round it. Places are design pixels
 // of the level.
 struct EditedLevel : LevelFixture {
-    explicit EditedLevel(const App::Settings& screen = {})
-        : LevelFixture(GombleEngine::STATE_EDITOR, screen) {
+    explicit EditedLevel(const App::Settings& screen = {}) : LevelFixture(screen) {
         MouseManager::overTrash = false;
     }
     ~EditedLevel() { MouseManager::overTrash = false; }

@@ -72,7 +72,7 @@ TEST_F(GameTest, ALevelThatLoadsWhileThePlayerIsAwayWaitsForThem) {
 TEST_F(GameTest, ASecondStartGivesTheLevelsAndTheFamilyBack) {
     start("try/band");
     ASSERT_TRUE(waitFor([] { return character() != nullptr; })) << Log::lastError();
-    GombleEngine::getInstance()->requestWorldDestruction();
+    GombleEngine::getInstance()->EngineWorld()->close();
     frames(5);
     const auto again = make<StartUp>();
     again->run([&] { trial->start(); }, {});

@@ -8,7 +8,10 @@ namespace {
 
 struct CoordinateCalculatorTest : testing::Test {
     CoordinateCalculatorTest() {
-        level.load(LevelFixture::platforms() + LevelFixture::entity("cactus_mad", 600, 300));
+        level.openInEditor(Xml::parse("<World>" + LevelFixture::platforms() +
+                                      LevelFixture::entity("cactus_mad", 600, 300) + "</World>"));
+        level.world().playCurrentEditorMap();
+        level.waitForLevel();
         level.step(2);
         level.entities().getLastCharacter()->setLaunched(true);
     }
@@ -22,7 +25,7 @@ struct CoordinateCalculatorTest : testing::Test {
     CoordinateCalculator& recorder() { return *level.world().mubosCalculator(); }
     double pepper(int number) { return recorder().getMubosCoordinate(number).value_or(Point{-1, 0}).x; }
 
-    LevelFixture level{GombleEngine::STATE_EDITOR};
+    LevelFixture level;
 };
 
 TEST_F(CoordinateCalculatorTest, SpreadsFivePeppersOverTheFlight) {

@@ -10,7 +10,7 @@ constexpr int FLIGHT_STEPS = 200;
 
 // A launch onto a band whose carriers walk, step by step.
 std::vector<Point> fly(double millisecondsPerFrame) {
-    LevelFixture level(GombleEngine::STATE_FRIEND_LEVEL);
+    LevelFixture level;
     level.loadPackaged("try/automated");
     level.step(10, millisecondsPerFrame);
     const Point platform = level.entities().getEntrance()->position() * 30;

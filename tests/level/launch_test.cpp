@@ -49,6 +49,7 @@ TEST_F(LaunchTest, NothingElseLaunches) {
     pointers().release({500, 400});
     EXPECT_FALSE(character().launched());
 
+    level.playAs(PlayedLevel::Kind::Friends);
     const auto popups = make<FakePopups>();
     level.engine->install(Ref<PopupManager>(popups));
     popups->isShown = true;

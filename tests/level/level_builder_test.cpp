@@ -33,12 +33,12 @@ TEST_F(LevelBuilderTest, JoinsAnObjectWithTheDefinitionOfItsCategory) {
     EXPECT_DOUBLE_EQ(door->size().y, 2);   // the definition's
     EXPECT_DOUBLE_EQ(door->angle(), M_PI / 2);
     EXPECT_EQ(door->position(), (Point{500 / 30.0, 10}));
-    EXPECT_EQ(MissionManager::sCurrentChapter, 2);  // that of the background
+    EXPECT_EQ(level.world().chapter(), 2);  // that of the background
 }
 
 TEST_F(LevelBuilderTest, ShowsTheBackgroundOfItsActAndKeepsIt) {
     level.load(LevelFixture::platforms() + "<Background><name>background_candy_3</name></Background>");
-    EXPECT_EQ(MissionManager::sCurrentChapter, 3);
+    EXPECT_EQ(level.world().chapter(), 3);
     EXPECT_EQ(level.world().renderManager()->getBackground()->assetName(), "background_candy_3");
     level.world().mapOperations()->saveMap(false, {});
     EXPECT_EQ(level.world().mapOperations()->xmlData().child("Background").text("name"),

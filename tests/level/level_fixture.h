@@ -12,6 +12,7 @@
 #include "level/world.h"
 #include "platform/files.h"
 #include "platform/loop.h"
+#include "play/play_session.h"
 #include "prove/unseen_level.h"
 #include "server/data_layer.h"
 #include "story/mission_manager.h"
@@ -21,9 +22,17 @@
 //     LevelFixture level;
 //     level.load(LevelFixture::platforms() + "<Entity CATEGORY=...>");
 //     level.step(30);
+//
+// It is played for nobody, unless playAs() puts the game around it.
 class LevelFixture : public UnseenLevel {
 public:
     using UnseenLevel::UnseenLevel;
+
+    PlayedLevel& playAs(PlayedLevel::Kind kind, const MissionSettings& settings = {}) {
+        if (!engine->EngineSession()) engine->install(make<PlaySession>(world()));
+        engine->install(make<PlayedLevel>(kind, settings));
+        return *engine->EnginePlayedLevel();
+    }
 
     void load(const std::string& elements) { loadDocument("<World>" + elements + "</World>"); }
 

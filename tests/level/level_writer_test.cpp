@@ -11,7 +11,7 @@ TEST(LevelWriter, WritesWhatTheBuilderHasRead) {
     std::map<std::string, std::string> first;  // what the first of the screens has written
     for (const App::Settings& screen :
          {App::Settings{}, App::Settings{.stageWidth = 900, .stageHeight = 650}}) {
-        LevelFixture level(GombleEngine::STATE_FRIEND_LEVEL, screen);
+        LevelFixture level(screen);
         MapOperations& map = *level.world().mapOperations();
         const auto save = [&] {
             map.saveMap(false, level.world().areaOffset(), "Soup");

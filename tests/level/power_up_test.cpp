@@ -8,7 +8,8 @@
 namespace {
 
 TEST(PowerUp, GivesANewBoxOrThatOfTheLastLoad) {
-    LevelFixture level(GombleEngine::STATE_BONUS_LEVEL);
+    LevelFixture level;
+    level.playAs(PlayedLevel::Kind::Bonus);
     const auto bonus = make<BonusLevelManager>();
     bonus->createRewardTable(Xml::parse(
         R"(<t><loot_table ID="bonuslevel"><loot_box probability="100"><loot type="energy" amount="1"/></loot_box>
@@ -18,7 +19,6 @@ TEST(PowerUp, GivesANewBoxOrThatOfTheLastLoad) {
         level.load(LevelFixture::platforms() + LevelFixture::entity("power_up", 500, 300, "<id>box</id>", 0));
         return *as<PowerUp>(level.entities().getEntityById("box"));
     };
-    bonus->setBonusLevel(true);
     PowerUp& powerUp = load();
     const Ref<MysteryBox> box = powerUp.getReward();
     powerUp.onCollision();

@@ -19,7 +19,7 @@ struct ScoreManagerTest : testing::Test {
     ScoreManager& scores() { return *level.engine->EngineScoreManager(); }
     void launch(int times) { scores().setNumTriesLeft(scores().numTriesLeft() - times); }
 
-    LevelFixture level{GombleEngine::STATE_FRIEND_LEVEL};
+    LevelFixture level;
 };
 
 TEST_F(ScoreManagerTest, PaysOneThingForTheWayToTheWin) {
@@ -37,7 +37,7 @@ TEST_F(ScoreManagerTest, PaysOneThingForTheWayToTheWin) {
         scores().clearScore();
         launch(c.launches);
         scores().setNumPeppersCaught(c.peppers);
-        scores().computeScore();
+        scores().computeScore(0);
         EXPECT_EQ(scores().score().performance, c.points);
         EXPECT_EQ(scores().score().pepper, c.peppers * 10);
     }
@@ -50,18 +50,18 @@ TEST_F(ScoreManagerTest, CountsPerfectBouncesOfOneTryUpToTheirMost) {
     EXPECT_FALSE(scores().perfectBounceMaxed());
     scores().onPerfectBounce();
     scores().onPerfectLanding();
-    scores().computeScore();
+    scores().computeScore(0);
     EXPECT_EQ(scores().score().skill, 107);
 }
 
 TEST_F(ScoreManagerTest, PaysForTimeAndInTheStoryForFewBounces) {
-    EXPECT_EQ(scores().computeScore() - scores().score().performance, 999);  // just below 1000, then cut
+    EXPECT_EQ(scores().computeScore(0) - scores().score().performance, 999);  // just below 1000, then cut
     EXPECT_EQ(scores().score().minimumBounce, 0);
-    level.engine->setCurrentState(GombleEngine::STATE_STORY_LEVEL);
-    EXPECT_EQ(scores().computeScore() - scores().score().performance, 0);  // this level pays for no time
+    const MissionSettings story;  // which pays for no time
+    EXPECT_EQ(scores().computeScore(0, &story) - scores().score().performance, 0);
     EXPECT_EQ(scores().score().minimumBounce, 1000);
     scores().onGombleStartContact();
-    scores().computeScore();
+    scores().computeScore(0, &story);
     EXPECT_EQ(scores().score().minimumBounce, 0);
 }
 

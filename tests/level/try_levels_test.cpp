@@ -73,7 +73,7 @@ TEST(TryLevels, AreWonByWhatTheyShow) {
         double degrees, length;
         void (*play)(Player&) = nullptr;  // without it the same launch loses
     };
-    LevelFixture level(GombleEngine::STATE_FRIEND_LEVEL);
+    LevelFixture level;
     for (const Case& c : {
              Case{"band", 30, 85},
              Case{"slide", 30, 122, liftTheBand},
@@ -112,7 +112,7 @@ TEST(TryLevels, OfAbilitiesAreLostWithoutThem) {
         int wait;                 // frames until the ability acts
         std::vector<Point> taps;  // on what it acts
     };
-    LevelFixture level(GombleEngine::STATE_FRIEND_LEVEL);
+    LevelFixture level;
     for (const Case& c : {
              Case{"magnet", AbilityManager::MAGNET_ABILITY_NAME, 0, {}},
              Case{"stop", AbilityManager::STOP_ABILITY, 200, {{285, 306}}},

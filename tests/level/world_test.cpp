@@ -1,9 +1,7 @@
-#include "fake_popups.h"
 #include "game_folder.h"
 #include "level/door.h"
 #include "level/level_fixture.h"
 #include "level/render_entity.h"
-#include "play/game_time.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -94,40 +92,6 @@ TEST_F(WorldTest, AClosedLevelLeavesNothingBehind) {
         EXPECT_FALSE(physics);
         EXPECT_EQ(animations.numObjects(), animated);
     }
-}
-
-TEST_F(WorldTest, OffersALaunchBeforeTheFirstPlayAndWhenTheTriesAreUsedUp) {
-    const auto popups = make<FakePopups>();
-    level.engine->install(Ref<PopupManager>(popups));
-    const auto load = [&] {
-        level.load(LevelFixture::platforms());
-        level.step(60);
-    };
-    load();
-    EXPECT_EQ(popups->diary, "play ");
-    EXPECT_EQ(world().state(), World::STATE_WAITING);
-    EXPECT_EQ(world().gameTime()->getTotalTime(), 0u);
-    load();  // what its button does
-    EXPECT_EQ(world().state(), World::STATE_PLAY);
-
-    level.engine->EngineScoreManager()->setNumTriesLeft(0);
-    world().beginFailTimer();
-    level.step(60);
-    EXPECT_EQ(popups->diary, "play no tries ");
-    EXPECT_EQ(world().state(), World::STATE_LOADING);
-
-    level.close();  // the next level asks again
-    load();
-    EXPECT_EQ(popups->diary, "play no tries play ");
-}
-
-TEST_F(WorldTest, GivesNewTriesWhereNoPopupCanOfferThem) {
-    level.load(LevelFixture::platforms());
-    level.engine->EngineScoreManager()->setNumTriesLeft(0);
-    world().beginFailTimer();
-    level.step(60);
-    EXPECT_EQ(world().state(), World::STATE_PLAY);
-    EXPECT_EQ(level.engine->EngineScoreManager()->numTriesLeft(), 5);
 }
 
 }  // namespace

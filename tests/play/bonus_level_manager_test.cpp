@@ -4,7 +4,7 @@
 #include "level/level_fixture.h"
 #include "level/power_up.h"
 #include "level/render_entity.h"
-#include "play/session.h"
+#include "play/map_manager.h"
 #include "story/level_manager.h"
 #include "story/mission_manager.h"
 
@@ -15,6 +15,7 @@ struct BonusLevelTest : testing::Test {
     BonusLevelTest() {
         DataLayer::getInstance().localDataReset();
         level.engine->install(bonus);
+        level.engine->install(make<MapManager>());
         level.engine->install(levels);
         levels->initializeLevelManager(Xml::parse(R"(<levels>
             <PeppersPerAct><number>1</number><name>bonusLevel1</name><peppersForAct>10</peppersForAct>
@@ -28,7 +29,7 @@ struct BonusLevelTest : testing::Test {
 
     void catchPeppers(int count) {
         saved.setGameScore(1, 1, count, 1, 1);
-        bonus->tryAddBonusLevel();
+        bonus->tryAddBonusLevel({1, 1});
     }
     void load(int powerUps) {
         std::string elements = LevelFixture::platforms();
@@ -36,7 +37,7 @@ struct BonusLevelTest : testing::Test {
             elements +=
                 LevelFixture::entity("power_up", 300 + 50 * i, 300, "<id>p" + std::to_string(i) + "</id>", 0);
         }
-        bonus->setBonusLevel(true);
+        level.playAs(PlayedLevel::Kind::Bonus);
         level.load(elements);
     }
     int shown() {
@@ -46,7 +47,7 @@ struct BonusLevelTest : testing::Test {
         return count;
     }
 
-    LevelFixture level{GombleEngine::STATE_BONUS_LEVEL};
+    LevelFixture level;
     const Ref<BonusLevelManager> bonus = make<BonusLevelManager>();
     const Ref<LevelManager> levels = make<LevelManager>();
     SavedGame& saved = SavedGame::getInstance();
@@ -81,8 +82,7 @@ TEST_F(BonusLevelTest, ShowsTheShareOfItsPlayAndGivesWhatWasCaughtInTheLastTry) 
     level.world().reinitializePlay();  // the try failed
     EXPECT_EQ(bonus->numAwards("energy"), 0);
     catchPresent();
-    const auto session = make<Session>(level.world());
-    level.world().dispatchEvent(World::LANDED);
+    level.world().session().onLanded();
     EXPECT_EQ(bonus->numAwards("energy"), 1);
     EXPECT_EQ(saved.getEnergy(), energy + 1);
 }

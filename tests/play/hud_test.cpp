@@ -11,9 +11,10 @@
 #include "level/render_manager.h"
 #include "level/world.h"
 #include "platform/files.h"
+#include "play/map_manager.h"
+#include "play/play_session.h"
 #include "play/tutorial_manager.h"
 #include "play/ui_manager.h"
-#include "server/data_layer.h"
 #include "story/unlock_manager.h"
 
 namespace {
@@ -21,7 +22,7 @@ namespace {
 struct HudTest : PlayedGame {
     static GombleEngine& engine() { return *GombleEngine::getInstance(); }
     static World& world() { return *engine().EngineWorld(); }
-    static UiManager& hud() { return *world().uiManager(); }
+    static UiManager& hud() { return engine().EngineSession()->hud(); }
     static PowerupContainer& menu() { return *hud().mAbilityContainer; }
 
     // The first level for a player who has these members of the family, and charges of each ability.
@@ -36,11 +37,11 @@ struct HudTest : PlayedGame {
         for (const FamilyAbility& ability : ABILITIES) ability.addCharges(charges - ability.charges());
         startLevel(1);
     }
-    // Any level as one of another kind.
-    void startLevelAs(const char* state) {
-        engine().setCurrentState(state);
-        DataLayer::getInstance().mMapData = Xml::parse(Files::readNow("data/map/try/band.xml").bytes);
-        world().loadWorld();
+    // Any level as one of that kind, from the screen that is shown.
+    void startLevelAs(PlayedLevel::Kind kind) {
+        const auto level = make<PlayedLevel>(kind);
+        level->document = Xml::parse(Files::readNow("data/map/try/band.xml").bytes);
+        engine().EngineMapManager()->play(level);
         ASSERT_TRUE(waitFor("level_ready"));
         frames(10);
     }
@@ -54,7 +55,7 @@ TEST_F(HudTest, ThePressOnTheBackButtonNeverReachesTheLevelAndLeadsToItsBoard) {
     startBoard();
     startLevel(1);
     // It lies over the platform, as it may in a level that a player has built.
-    HudButton* back = world().uiManager()->findButton("hud_back_button_world");
+    HudButton* back = hud().findButton("hud_back_button_world");
     const Point entrance = world().entityManager()->getEntrance()->position() * world().physicsScale();
     back->setPosition(entrance.x - 36, entrance.y - 36);
     app.pointers().press(entrance);
@@ -93,7 +94,7 @@ TEST_F(HudTest, ALevelThatIsLeftWhileItLoadsBringsNoHud) {
     startBoard();
     press("level_1");
     ASSERT_TRUE(WholeGame::waitFor([] { return engine().EngineWorld() != nullptr; }));
-    hud().handleBackButton();
+    engine().EngineSession()->back();
     ASSERT_TRUE(waitFor("metaGameMenuScreen"));
     for (int i = 0; i < 10; ++i) {
         frames(10);
@@ -105,17 +106,19 @@ TEST_F(HudTest, ALevelThatIsLeftWhileItLoadsBringsNoHud) {
 
 TEST_F(HudTest, EveryKindOfLevelIsLeftForTheScreenThatItCameFrom) {
     startBoard();
-    startLevel(1);
     struct Case {
-        const char* level;
+        PlayedLevel::Kind level;
         const char* screen;
     };
-    for (const Case& c : {Case{GombleEngine::STATE_FRIEND_LEVEL, "profileMenuScreen"},
-                          {GombleEngine::STATE_FEATURED_LEVEL, "featuredMenuScreen"},
-                          {GombleEngine::STATE_TOPWEEKLY_LEVEL, "topWeeklyMenuScreen"},
-                          {GombleEngine::STATE_BONUS_LEVEL, "metaGameMenuScreen"},
-                          {GombleEngine::STATE_CHALLENGE_LEVEL, "metaGameMenuScreen"}}) {
-        SCOPED_TRACE(c.level);
+    using Kind = PlayedLevel::Kind;
+    for (const Case& c : {Case{Kind::Friends, "profileMenuScreen"},
+                          {Kind::Featured, "featuredMenuScreen"},
+                          {Kind::TopWeekly, "topWeeklyMenuScreen"},
+                          {Kind::Bonus, "metaGameMenuScreen"},
+                          {Kind::Challenge, "challengeMenuScreen"}}) {
+        SCOPED_TRACE(c.screen);
+        screens().switchWindow(screens().getScreen(c.screen), screens().currentMenuScreen());
+        ASSERT_TRUE(WholeGame::waitFor([&] { return screens().currentMenuScreen()->name() == c.screen; }));
         startLevelAs(c.level);
         press("hud_back_button_world");
         EXPECT_TRUE(WholeGame::waitFor([&] { return screens().currentMenuScreen()->name() == c.screen; }));

@@ -1,7 +1,7 @@
 #include "fake_popups.h"
 #include "level/level_fixture.h"
-#include "play/challenge_manager.h"
-#include "play/session.h"
+#include "play/game_time.h"
+#include "play/map_manager.h"
 #include "player/saved_game.h"
 #include "server/telemetry.h"
 
@@ -9,62 +9,114 @@
 
 namespace {
 
+using Kind = PlayedLevel::Kind;
+
 struct LevelLaunchTest : testing::Test {
+    LevelLaunchTest() {
+        engine.install(make<MapManager>());
+        engine.install(Ref<PopupManager>(popups));
+    }
     ~LevelLaunchTest() override { DataLayer::getInstance().localDataReset(); }
+
+    void load() {
+        level.load(LevelFixture::platforms());
+        popups->isShown = false;
+        level.step(60);
+    }
+    World& world() { return level.world(); }
+
     LevelFixture level;
     GombleEngine& engine = *level.engine;
-    const Ref<Session> session = make<Session>(level.world());
+    const Ref<FakePopups> popups = make<FakePopups>();
 };
 
 TEST_F(LevelLaunchTest, EachKindOfLevelEndsWithItsPopupAndMostWithAScore) {
     struct Case {
-        const char *level, *popup;
+        Kind level;
+        const char* popup;
         int score;
     };
     engine.EngineScoreManager()->loadScoreData(Xml::parse("<s><points_per_pepper>7</points_per_pepper></s>"));
     for (const Case& c : {
-             Case{GombleEngine::STATE_STORY_LEVEL, "popup_level_win ", 7},
-             Case{GombleEngine::STATE_FRIEND_LEVEL, "popup_level_win ", 7},
-             Case{GombleEngine::STATE_FEATURED_LEVEL, "popup_level_win ", 7},
-             Case{GombleEngine::STATE_TOPWEEKLY_LEVEL, "popup_level_win ", 7},
-             Case{GombleEngine::STATE_CHALLENGE_LEVEL, "popup_win_challenge ", 7},
-             Case{GombleEngine::STATE_BONUS_LEVEL, "popup_bonus_level_rewards ", 0},
-             Case{GombleEngine::STATE_EDITOR, "popup_save_level ", 0},
-             Case{GombleEngine::STATE_NAVIGATION_MENUS, "", 0},
+             Case{Kind::Story, "popup_level_win ", 7},
+             Case{Kind::Friends, "popup_level_win ", 7},
+             Case{Kind::Featured, "popup_level_win ", 7},
+             Case{Kind::TopWeekly, "popup_level_win ", 7},
+             Case{Kind::Bonus, "popup_bonus_level_rewards ", 0},
+             Case{Kind::Built, "popup_save_level ", 0},
+             Case{Kind::Trial, "", 7},
          }) {
-        SCOPED_TRACE(c.level);
-        const auto popups = make<FakePopups>();
-        engine.install(Ref<PopupManager>(popups));
-        engine.setCurrentState(c.level);
+        SCOPED_TRACE(int(c.level));
+        popups->diary.clear();
+        level.playAs(c.level);
         engine.EngineScoreManager()->clearScore();
         engine.EngineScoreManager()->setNumPeppersCaught(1);
-        level.world().dispatchEvent(World::LANDED);
-        level.world().dispatchEvent(World::LEVEL_WON);
+        world().session().onLanded();
+        world().session().onWon();
         EXPECT_EQ(popups->diary, c.popup);
         EXPECT_EQ(engine.EngineScoreManager()->score().pepper, c.score);
     }
 }
 
 TEST_F(LevelLaunchTest, KeepsAWonChallengeOnlyOnLevelsThatThePlayerHasReached) {
-    const auto challenges = make<ChallengeManager>();
-    engine.install(challenges);
-    const auto challenge = make<Challenge>(
-        Challenge::Terms{.challengerFacebookID = "ann", .storyChapterID = 1, .storyLevelID = 13});
-    challenge->mapData = Xml::parse("<World/>");
-    challenges->acceptChallenge(challenge);
+    level.playAs(Kind::Challenge).challenge = make<Challenge>(Challenge::Terms{
+        .challengerFacebookID = "ann", .scoreToBeat = 9'999'999, .storyChapterID = 1, .storyLevelID = 13});
     engine.EngineScoreManager()->setNumPeppersCaught(3);
 
     SavedGame& saved = SavedGame::getInstance();
-    level.world().dispatchEvent(World::LANDED);
+    world().session().onLanded();
     EXPECT_EQ(saved.getPeppersPerAct(1, 2), 0);
     saved.unlockLevel(1, 13);
-    level.world().dispatchEvent(World::LANDED);
+    world().session().onLanded();
     EXPECT_EQ(saved.getPeppersPerAct(1, 2), 3);
+}
+
+TEST_F(LevelLaunchTest, ALevelOfTheStoryWaitsUntilItsTriesArePaid) {
+    level.playAs(Kind::Story);
+    load();
+    PlaySession& session = *engine.EngineSession();
+    EXPECT_EQ(popups->diary, "play ");
+    EXPECT_EQ(world().state(), World::STATE_WAITING);
+    EXPECT_TRUE(world().isPaused());
+    session.begin();
+    EXPECT_EQ(session.clock().getTotalTime(), 0u);
+    level.step(10);
+    EXPECT_EQ(world().state(), World::STATE_PLAY);
+    EXPECT_GT(session.clock().getTotalTime(), 0u);
+
+    popups->isShown = false;
+    engine.EngineScoreManager()->setNumTriesLeft(0);
+    world().beginFailTimer();
+    level.step(60);
+    EXPECT_EQ(popups->diary, "play no tries ");
+    EXPECT_EQ(world().state(), World::STATE_WAITING);
+    load();  // what its button does
+    EXPECT_EQ(world().state(), World::STATE_PLAY);
+
+    level.playAs(Kind::Friends);  // costs nothing
+    load();
+    engine.EngineScoreManager()->setNumTriesLeft(0);
+    world().beginFailTimer();
+    level.step(60);
+    EXPECT_EQ(world().state(), World::STATE_PLAY);
+}
+
+// The player is quicker than the end of the try.
+TEST_F(LevelLaunchTest, ANewTryThatBeginsBeforeTheLostOneIsOverIsPlayed) {
+    level.playAs(Kind::Friends);
+    load();
+    world().beginFailTimer(800);
+    level.step(5);
+    world().begin();
+    level.step(100);
+    EXPECT_FALSE(world().isPaused());
+    EXPECT_EQ(world().state(), World::STATE_PLAY);
 }
 
 TEST_F(LevelLaunchTest, CountsTheLevelsThatPlayersOpen) {
     struct Case {
-        const char *what, *level;
+        const char* what;
+        Kind level;
         bool isFirst;       // of this run
         const char* world;  // what is left there of the level before
         const char* counter;
@@ -74,24 +126,25 @@ TEST_F(LevelLaunchTest, CountsTheLevelsThatPlayersOpen) {
         return counters.contains(counter) ? counters.at(counter) : 0;
     };
     for (const Case& c : {
-             Case{"the first", GombleEngine::STATE_STORY_LEVEL, true, "", "screenPlayLevel"},
-             Case{"the next one", GombleEngine::STATE_STORY_LEVEL, false, World::STATE_PLAY,
-                  "screenPlayLevel"},
-             Case{"one from the board", GombleEngine::STATE_STORY_LEVEL, false, World::STATE_CLOSED, ""},
-             Case{"a bonus", GombleEngine::STATE_BONUS_LEVEL, true, "", "screenPlayLevel"},
-             Case{"a friend's", GombleEngine::STATE_FRIEND_LEVEL, false, World::STATE_CLOSED, "ugcPlayLevel"},
-             Case{"one of the week", GombleEngine::STATE_TOPWEEKLY_LEVEL, true, "", "ugcPlayLevel"},
-             Case{"a featured one", GombleEngine::STATE_FEATURED_LEVEL, true, "", ""},
+             Case{"the first", Kind::Story, true, "", "screenPlayLevel"},
+             Case{"the next one", Kind::Story, false, World::STATE_PLAY, "screenPlayLevel"},
+             Case{"one from the board", Kind::Story, false, World::STATE_CLOSED, ""},
+             Case{"a bonus", Kind::Bonus, true, "", "screenPlayLevel"},
+             Case{"a friend's", Kind::Friends, false, World::STATE_CLOSED, "ugcPlayLevel"},
+             Case{"one of the week", Kind::TopWeekly, true, "", "ugcPlayLevel"},
+             Case{"a featured one", Kind::Featured, true, "", ""},
          }) {
         SCOPED_TRACE(c.what);
         if (c.isFirst) {
+            engine.uninstall<PlaySession>();
             engine.uninstall<World>();
         } else {
-            level.world().setState(c.world);
+            world().setState(c.world);
         }
         const int played = sum("screenPlayLevel"), others = sum("ugcPlayLevel");
-        engine.setCurrentState(c.level);
-        engine.requestWorldLaunch();
+        const auto next = make<PlayedLevel>(c.level);
+        next->document = Xml::parse("<World/>");
+        engine.EngineMapManager()->play(next);
         EXPECT_EQ(sum("screenPlayLevel") - played, std::string("screenPlayLevel") == c.counter);
         EXPECT_EQ(sum("ugcPlayLevel") - others, std::string("ugcPlayLevel") == c.counter);
     }

@@ -9,6 +9,7 @@
 #include "level/entity_manager.h"
 #include "level/score_manager.h"
 #include "level/world.h"
+#include "play/play_session.h"
 #include "player/saved_game.h"
 #include "screens/story_screen.h"
 
@@ -60,7 +61,7 @@ TEST_F(SkipLevelTest, TheLevelIsDoneWithoutAScoreAndTheNextOneOpens) {
     playLevel("level_3");
     skip();
     frames(30);
-    GombleEngine::getInstance()->requestWorldDestruction();
+    GombleEngine::getInstance()->EngineSession()->close();
     frames(300);
     EXPECT_FALSE(progress.getLevelScore(1, 3)->isCompleted);
 }

@@ -62,7 +62,6 @@ void playWithoutAPause(const char* folder) {
     Storage::setFolder(folder);
     ASSERT_TRUE(Storage::takeFolder()) << "the mark of a killed game is gone";
     const auto engine = make<GombleEngine>();
-    engine->setCurrentState(GombleEngine::STATE_STORY_LEVEL);
     DataLayer& data = DataLayer::getInstance();
     SavedGame& game = SavedGame::getInstance();
     data.load();

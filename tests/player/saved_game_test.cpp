@@ -6,8 +6,6 @@ namespace {
 
 class SavedGameTest : public testing::Test {
 protected:
-    SavedGameTest() { engine->setCurrentState(GombleEngine::STATE_STORY_LEVEL); }
-
     Ref<GombleEngine> engine = make<GombleEngine>();
     SavedGame& game = SavedGame::getInstance();
 };

@@ -1,6 +1,7 @@
 #include "dialogs/interstitial_popup.h"
 #include "level/score_manager.h"
 #include "level/world.h"
+#include "play/play_session.h"
 #include "popups/shops_on_stage.h"
 #include "story/mission_manager.h"
 
@@ -9,10 +10,12 @@ namespace {
 // The third level, played and won with so many peppers.
 struct EndOfLevel : ShopsOnStage {
     EndOfLevel() {
-        engine->install(make<World>());
         engine->install(scores);
         engine->install(make<MissionManager>(packaged("data/mission.xml")));
-        engine->EngineMissionManager()->setLevel(1, 3);
+        engine->install(
+            make<PlayedLevel>(PlayedLevel::Kind::Story, engine->EngineMissionManager()->settingsOf(1, 1, 3)));
+        engine->install(make<World>());
+        engine->install(make<PlaySession>(*engine->EngineWorld()));
         scores->loadScoreData(packaged("data/scoreData.xml"));
         popups->loadPopupBundle(PopupManager::BUNDLE_ENDGAME);
         pass(300);
@@ -21,11 +24,11 @@ struct EndOfLevel : ShopsOnStage {
 
     void storeBest(int score) { progress.getLevelScore(1, 3)->score = score; }
     int win(int peppers) {
-        engine->setCurrentState(GombleEngine::STATE_STORY_LEVEL);
         scores->clearScore();
         scores->setNumTriesLeft(ScoreManager::NUMBER_TRIES_PER_ENERGY - 2);
         scores->setNumPeppersCaught(peppers);
-        return scores->computeScore();
+        engine->EngineSession()->onLanded();
+        return scores->totalScore();
     }
     std::string textOf(const Popup& popup, const std::string& name) {
         return popup.findTextObject(name)->getText();
@@ -40,6 +43,7 @@ TEST_F(EndOfLevel, IsARecordOnlyWhenItBeatsAnEarlierWin) {
          {std::pair{0, false}, {total - 1, true}, {total, false}, {total + 1, false}}) {
         SCOPED_TRACE(best);
         storeBest(best);
+        win(2);
         const Popup& popup = show(PopupManager::POPUP_LEVEL_WIN);
         EXPECT_EQ(textOf(popup, "txt_win_best_score_amount"), std::to_string(best));
         pass(4000);
@@ -95,13 +99,14 @@ TEST_F(EndOfLevel, CountsThePointsUntilThePlayerPressesOrGoesOn) {
 TEST_F(EndOfLevel, LeadsOnForOneEnergyOrToTheShop) {
     progress.setEnergy(1);
     for (const bool canPlay : {true, false}) {
-        popups->showInterstitialPopup(PopupManager::Interstitial::Play);
+        popups->showInterstitialPopup(PopupManager::Interstitial::Play, engine->EnginePlayedLevel());
         popups->update();
-        ASSERT_TRUE(popups->isInterstitialShown());
+        ASSERT_TRUE(popups->isShowing(PopupManager::POPUP_INTERSTITIAL));
         press(popups->getInterStilialPopup()->findButton("play"));
         EXPECT_EQ(progress.getEnergy(), 0);
         EXPECT_EQ(popups->isShowing(PopupManager::POPUP_ADD_ENERGY), !canPlay);
-        EXPECT_EQ(popups->isInterstitialShown(), !canPlay) << "it waits below the shop";
+        EXPECT_EQ(popups->mCurrentPopup == popups->getInterStilialPopup(), !canPlay)
+            << "it waits below the shop";
         EXPECT_TRUE(engine->inputEnabled());
     }
 }

@@ -117,15 +117,6 @@ TEST_F(Popups, LeaveNothingBehind) {
     }
 }
 
-TEST_F(Popups, WaitWhileALevelLoads) {
-    popups->showPopup("popup_pre_facebook");
-    popups->pauseDisplay();
-    EXPECT_EQ(next(), "");
-    EXPECT_TRUE(popups->isPopupShown());
-    popups->resumeDisplay();
-    EXPECT_EQ(next(), "pre_facebook");
-}
-
 // Whatever the game wants to tell waits until the finger's press has done its work.
 TEST_F(Popups, AreClosedByTheirOwnButtonAlsoWhenOthersComeMeanwhile) {
     popups->showPopup("popup_exit_application");

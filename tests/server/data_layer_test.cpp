@@ -54,7 +54,9 @@ TEST_F(DataLayerTest, SavesTogetherWhatBelongsTogether) {
     restart();
     const auto saved = [] {
         Storage::finish();
-        return Xml::parse(Storage::read(DataLayer::PROGRESS_FILE)).child("playerData").integer("numHearts");
+        return Xml::parse(Storage::read(DataLayer::PROGRESS_FILE))
+            .child("playerData")
+            .integer("numberHearts");
     };
     saveNow();
     const int before = saved();
@@ -92,7 +94,6 @@ TEST_F(DataLayerTest, BeginsANewPlayerAndGoesOnAfterARestart) {
     EXPECT_TRUE(game.getActBlockerUnlocked());
     EXPECT_EQ(game.getCustomMapPosition(), std::vector<int>(18, -1));
 
-    engine->setCurrentState(GombleEngine::STATE_STORY_LEVEL);
     game.saveGameScore(2, 1, 5, 4, 21'000, 900);
     game.getLevelScore(1, 30)->time = LevelScore::SHOWN_MAP;
     game.unlockCharacter("mom");

@@ -17,7 +17,6 @@ struct ProgressCopyTest : ServerTest {
     ProgressCopyTest() {
         data.mEventDispatcher.addEventListener(FileEventLibrary::XML_LOADED_EVENT,
                                                on<&Listener::onLoaded>(listener.get()), false, 0, true);
-        engine->setCurrentState(GombleEngine::STATE_STORY_LEVEL);
         engine->install<PopupManager>(popups);
     }
 

@@ -14,7 +14,6 @@
 #include "platform/files.h"
 #include "platform/loop.h"
 #include "player/chapter_data.h"
-#include "screens/map_manager.h"
 #include "server/data_layer.h"
 #include "story/mission_manager.h"
 #include "ui/ui_anchor_manager.h"
@@ -23,13 +22,11 @@
 #include <stdexcept>
 #include <thread>
 
-UnseenLevel::UnseenLevel(const std::string& engineState, const App::Settings& settings) : app(settings) {
+UnseenLevel::UnseenLevel(const App::Settings& settings) : app(settings) {
     engine->enterStage(app.stage());
-    engine->setCurrentState(engineState);
     loadPackagedData();
     GombleEngine::sUIAnchorManager = make<UIAnchorManager>();
     engine->install(make<MissionManager>(Xml()));
-    engine->install(make<MapManager>());
     engine->install(make<ScoreManager>());
     engine->install(make<World>());
     engine->install(make<GraphicEngine>());
@@ -81,9 +78,7 @@ void UnseenLevel::frame(double milliseconds) {
 }
 
 void UnseenLevel::close() {
-    world().setState(World::STATE_CLOSED);
-    world().clearWorld();
-    world().cleanUpWorldManagers();
+    world().close();
 }
 
 // Pictures are read by other threads: time passes, but not in the level.

@@ -26,8 +26,7 @@ public:
     // So many frames for a script: just short of the last one, so that rounding never adds one.
     static std::string milliseconds(int frames) { return std::to_string(int((frames - 0.5) * FRAME)); }
 
-    explicit UnseenLevel(const std::string& engineState = GombleEngine::STATE_STORY_LEVEL,
-                         const App::Settings& settings = {});
+    explicit UnseenLevel(const App::Settings& settings = {});
     ~UnseenLevel();
 
     World& world() const { return *engine->EngineWorld(); }

@@ -1,4 +1,4 @@
-#include "screens/map_manager.h"
+#include "play/map_manager.h"
 
 #include "assets/packaged_folder.h"
 #include "level/level_fixture.h"
@@ -15,14 +15,15 @@ struct MapManagerTest : testing::Test {
             R"(<m><chapter NUMBER="1"><act NUMBER="1"><level NUMBER="1"><file>level_1_2.xml</file></level>
                 <level NUMBER="2"><file>lost.xml</file></level></act></chapter></m>)")));
     }
-    void choose(uint32_t number) {
-        level.engine->setCurrentState(GombleEngine::STATE_STORY_LEVEL);
-        level.engine->EngineMapManager()->setLevel(number, "metaGameMenuScreen");
+    void choose(int number) {
+        maps->play(make<PlayedLevel>(PlayedLevel::Kind::Story,
+                                     level.engine->EngineMissionManager()->settingsOf(1, 1, number)));
         Loop::turn();
         for (int i = 0; i < 1000 && LoadingAnimation::getInstance().isShown(); ++i) level.step();
     }
 
-    LevelFixture level{GombleEngine::STATE_NAVIGATION_MENUS};
+    LevelFixture level;
+    const Ref<MapManager> maps = make<MapManager>();
 };
 
 TEST_F(MapManagerTest, OpensALevelOfTheStory) {
@@ -37,7 +38,9 @@ TEST_F(MapManagerTest, StaysInTheMenuWhenThereIsNoSuchLevel) {
     EXPECT_TRUE(level.engine->isInNavigationMenu());
     EXPECT_TRUE(level.engine->inputEnabled());
 
-    level.engine->EngineMapManager()->setLevel(7, "profileMenuScreen", "a friend");  // who isn't reached
+    const auto unreached = make<PlayedLevel>(PlayedLevel::Kind::Friends);
+    unreached->owner = "a friend";
+    maps->play(unreached);
     EXPECT_TRUE(level.engine->isInNavigationMenu());
     EXPECT_TRUE(level.engine->inputEnabled());
 }

@@ -1,4 +1,4 @@
-#include "play/session.h"
+#include "play/play_session.h"
 
 #include "game/played_game.h"
 #include "level/character.h"

@@ -55,7 +55,7 @@ TEST_F(MissionManagerTest, LoadsTheFileOfALevelOrSaysThatItCant) {
     EXPECT_TRUE(DataLayer::getInstance().mMapData.child("LevelName"));
 
     folder.write("data/map/soup.xml", "<World><LevelName/></World>");  // nothing to play with
-    missions->goToMission(2, 15);
+    missions->loadMission(missions->settingsOf(2, 2, 15));
     Loop::turn();
     EXPECT_EQ(diary->text, "load_failed ready load_failed ");
 }

@@ -12,6 +12,7 @@
 namespace {
 
 constexpr double PATIENCE = 30;  // seconds until something must have come true
+constexpr int SECOND_FINGER = 1;
 
 double wallSeconds() {
     using namespace std::chrono;
@@ -36,6 +37,7 @@ SelfPlayer::SelfPlayer(const std::string& script, std::string pictureFolder, Gam
 }
 
 void SelfPlayer::update() {
+    goOnPushing();
     while (!isOver()) {
         if (!_begun) {
             _begun = true;
@@ -74,6 +76,10 @@ bool SelfPlayer::run(const Words& words) {
         if (verb == "tap") pointers.release(_pointer);
         return true;
     }
+    if (verb == "push") {
+        beginPush(words);
+        return true;
+    }
     if (verb == "key") {
         KeyEvent key(object);
         App::get().stage().dispatchEvent(key);
@@ -106,6 +112,25 @@ bool SelfPlayer::moveTo(const Words& words) {
     _pointer = _moveFrom + (*target - _moveFrom) * travelled;
     App::get().pointers().move(_pointer);
     return travelled >= 1;
+}
+
+void SelfPlayer::beginPush(const Words& words) {
+    if (words.size() != 6 || !std::all_of(words.begin() + 1, words.end(), isNumber))
+        return fail("a push is two places and a time, in numbers");
+    const auto number = [&](size_t word) { return Numbers::toNumber(words[word]); };
+    _push = {{number(1), number(2)}, {number(3), number(4)}, Clock::now(), number(5)};
+    App::get().pointers().press(_push->from, SECOND_FINGER);
+}
+
+void SelfPlayer::goOnPushing() {
+    if (!_push) return;
+    const double share =
+        _push->duration > 0 ? std::min(1.0, (Clock::now() - _push->start) / _push->duration) : 1;
+    const Point place = _push->from + (_push->to - _push->from) * share;
+    App::get().pointers().move(place, SECOND_FINGER);
+    if (share < 1) return;
+    App::get().pointers().release(place, SECOND_FINGER);
+    _push.reset();
 }
 
 // A known place, or two numbers; numbers with a sign are counted from where the step began.

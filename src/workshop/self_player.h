@@ -16,6 +16,8 @@
 //     move +0 +120 400       to a place, or by a distance from here, within milliseconds
 //     release
 //     tap 512 384            press and release
+//     push 512 384 600 384 500    a second finger drags from there to there within
+//                            milliseconds, while the script goes on
 //     key back               the device's back key; others by what stands on them
 //     picture flight         saved as flight.png
 //     note first launch      logged, with the seconds since the note before it
@@ -40,6 +42,8 @@ private:
 
     bool run(const Words& words);  // whether the step is done
     bool moveTo(const Words& words);
+    void beginPush(const Words& words);
+    void goOnPushing();
     std::optional<Point> place(const Words& words, size_t first) const;
     void fail(const std::string& reason);
 
@@ -53,5 +57,10 @@ private:
     double _realStart = 0;  // on the wall: loading takes real time
     double _noted = 0;      // when the last note was taken
     Point _pointer, _moveFrom;
+    struct Push {
+        Point from, to;
+        double start, duration;
+    };
+    std::optional<Push> _push;  // by the second finger
     bool _failed = false;
 };

@@ -1,6 +1,7 @@
 #!/usr/bin/env python3
 """Writes the prover's figures of all story levels into the tables of content/README.md, beside each level's name and
-idea. With --check it changes nothing and ends with 1 when they are out of date."""
+idea. With --check it changes nothing and ends with 1 when they are out of date. It also warns of each level that is off
+its table's curve: of how many tries beginners need, from act to act."""
 
 import pathlib
 import re
@@ -9,9 +10,14 @@ import sys
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 README = ROOT / "content" / "README.md"
 SOLUTIONS = ROOT / "content" / "levels" / "solutions"
-HEAD = "| Level | | Idea | Slack | Bounces | Plain wins | Prepared | Time to react |\n|---|---|---|---|---|---|---|---|\n"
+HEAD = "| Level | | Idea | Slack | Bounces | Plain wins | Prepared | Time to react | Tries | Gave up |\n" \
+    "|---|---|---|---|---|---|---|---|---|---|\n"
 NONE = "It still plays the levels of the first table.\n"  # in place of a table
 ROADS = "through the first table", "through the harbour", "through the sweet shop", "across the veranda"  # headings
+
+ACT = 10  # levels
+PATIENCE = 25  # tries of a beginner
+OPENING, MOST, HARDEST = (1, 3), (3, 8), (8, 15)  # tries: of an act's first level, of most, and of two in each act
 
 sys.dont_write_bytecode = True
 sys.path[:0] = [str(ROOT / place) for place in
@@ -26,6 +32,8 @@ def main():
         end = fresh.index("\n\n", start) + 1 if "\n\n" in fresh[start:] else len(fresh)
         figures = "".join(rows(chapter))
         fresh = fresh[:start] + (HEAD + figures if figures else NONE) + fresh[end:]
+        for place, fault in off_curve(beginners(chapter)):
+            print(f"warning: level {chapter}-{place} {fault}", file=sys.stderr)
     if "--check" not in sys.argv:
         README.write_text(fresh)
     elif fresh != text:
@@ -44,13 +52,57 @@ def rows(chapter):
         if not row:
             continue
         proof = SOLUTIONS / f"level_{chapter}_{number}.txt"
+        proven = (proof.read_text().partition("\n")[0] if proof.exists() else "").partition("beginners:")
         # peppers, slack px, bounces, plain %, straight %, prepared %, endless %, and for some a time to react
-        figures = re.findall(r"[\d.]+", proof.read_text().partition("\n")[0]) if proof.exists() else []
+        figures = re.findall(r"[\d.]+", proven[0])
         _, slack, bounces, plain, _, prepared, _, *reaction = figures or "-" * 7
         hand = f"{reaction[0]} s" if reaction else ""
+        tries, gave_up = watched(proven[2]) or "--"
+        tries = f"over {PATIENCE}" if tries == PATIENCE + 1 else tries
         place = f"{chapter}-{number}"
         yield (f"| {place} | {names[place]} | {' '.join(row[0].__doc__.split())} | {slack} px | {bounces} | {plain} % "
-               f"| {prepared} % | {hand} |\n")
+               f"| {prepared} % | {hand} | {tries} | {gave_up} |\n")
+
+
+def watched(text):
+    """Tries of the middle one of the beginners, and how many of them gave up."""
+    return tuple(int(number) for number in re.findall(r"\d+", text)[:2])
+
+
+def beginners(chapter):
+    """By the level's number."""
+    found = {}
+    for proof in SOLUTIONS.glob(f"level_{chapter}_*.txt"):
+        figures = watched(proof.read_text().partition("\n")[0].partition("beginners:")[2])
+        if figures:
+            found[int(proof.stem.rpartition("_")[2])] = figures
+    return found
+
+
+def off_curve(levels):
+    """What is wrong with which level, from its number to (tries, gave up). An act opens easily, two of its levels are
+    hard, and after each of them comes a rest; a table ends harder than it starts."""
+    for act in range(0, max(levels, default=0), ACT):
+        hard = 0
+        for number in range(act + 1, act + ACT + 1):
+            if number not in levels:
+                continue
+            tries, gave_up = levels[number]
+            if number == act + 1 and not OPENING[0] <= tries <= OPENING[1]:
+                yield number, f"opens its act and takes {tries} tries, not {OPENING[0]} to {OPENING[1]}"
+            elif tries > HARDEST[1]:
+                yield number, f"takes {tries} tries, more than {HARDEST[1]}"
+            if tries > MOST[1]:
+                hard += 1
+                if hard > 2:
+                    yield number, f"is the {hard}rd hard one of its act ({tries} tries); two are enough" if hard == 3 \
+                        else f"is the {hard}th hard one of its act ({tries} tries); two are enough"
+                if levels.get(number - 1, (0, 0))[0] > MOST[1]:
+                    yield number, f"is hard ({tries} tries) right after a hard one"
+            if number <= ACT and gave_up:
+                yield number, f"made {gave_up} beginners give up in the first act"
+    if len(levels) > ACT and levels.get(1) and levels[max(levels)][0] <= levels[1][0]:
+        yield max(levels), "ends the table no harder than it starts"
 
 
 if __name__ == "__main__":

@@ -1,14 +1,18 @@
 // Proves levels: how they can be won, with how many peppers, and how easily.
 //
 //     prove [--pictures FOLDER | --sketch FOLDER] LEVEL...
+//     prove --beginners LEVEL...
 //     prove --vary FOLDER [--minutes N] [--slack PIXELS] [--prepared LEAST-MOST] [--hands-off] FILE.py:NAME
 //
 // A level is one of the game, a document, or a draft: FILE.py:NAME, or FILE.py for all that stand there.
-// The second way finds open numbers of one, see vary.h. A sketch is a quick look at a level that is being made: ways to win, with places for peppers.
-// Otherwise the best way to play each is kept in content/levels/solutions, where the game and the
-// tests find it. Several processes search, each from another start.
+// Beginners alone are watched within seconds, and their columns renewed in what is kept.
+// The last way finds open numbers of one, see vary.h. A sketch is a quick look at a level that is being made:
+// ways to win, with places for peppers. Otherwise the best way to play each is kept in
+// content/levels/solutions, where the game and the tests find it. Several processes search, each from another
+// start.
 #include "level/world.h"
 #include "platform/files.h"
+#include "prove/beginner.h"
 #include "prove/search.h"
 #include "prove/vary.h"
 
@@ -49,8 +53,11 @@ struct Report {
 
     bool isBetterThan(const Report& other) const {
         if (script.empty() || other.script.empty()) return !script.empty();
-        return std::pair(peppers, slack) > std::pair(other.peppers, other.slack);
+        return std::tuple(!needsSecondFinger(), peppers, slack) >
+               std::tuple(!other.needsSecondFinger(), other.peppers, other.slack);
     }
+
+    bool needsSecondFinger() const { return script.find("\npush ") != std::string::npos; }
 };
 
 double share(const std::vector<Flight>& flights, bool (*counts)(const Flight&)) {
@@ -125,6 +132,53 @@ std::vector<Report> searchAll(const std::vector<std::string>& levels) {
     return best;
 }
 
+// The last columns of the table. In what is kept they end the first line.
+constexpr const char* BEGINNERS = "  beginners:";
+
+std::string columnsOf(const Beginners& beginners) {
+    char text[80];
+    std::snprintf(text, sizeof text, "%s %2d tries, %2d of %d gave up", BEGINNERS, beginners.middle(),
+                  beginners.gaveUp(), int(beginners.tries.size()));
+    return text;
+}
+
+std::vector<Beginners> watchAll(const std::vector<std::string>& levels) {
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("beginners" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    const auto notes = [&](size_t i) { return folder / std::to_string(i); };
+    constexpr int SHARE = (Beginners::COUNT + SEARCHES - 1) / SEARCHES;
+    inProcesses(levels.size() * SEARCHES, [&](size_t i) {
+        const int first = int(i % SEARCHES) * SHARE;
+        Playground playground(levels[i / SEARCHES]);
+        std::ofstream file(notes(i));
+        for (int tries : watchBeginners(playground, first, std::min(SHARE, Beginners::COUNT - first)).tries)
+            file << tries << '\n';
+    });
+    std::vector<Beginners> all(levels.size());
+    for (size_t i = 0; i < levels.size() * SEARCHES; ++i) {
+        std::ifstream file(notes(i));
+        for (int tries; file >> tries;) all[i / SEARCHES].tries.push_back(tries);
+    }
+    std::filesystem::remove_all(folder);
+    return all;
+}
+
+std::filesystem::path solutionOf(const std::string& level) {
+    return std::filesystem::path(LEVELS_FOLDER) / "solutions" / (level + ".txt");
+}
+
+// Puts the columns into the first line of what is kept, if anything is.
+void renewColumns(const std::string& level, const std::string& columns) {
+    std::stringstream kept;
+    kept << std::ifstream(solutionOf(level)).rdbuf();
+    std::string figures, script;
+    if (!std::getline(kept, figures)) return;
+    std::getline(kept, script, '\0');
+    std::ofstream(solutionOf(level)) << figures.substr(0, figures.find(BEGINNERS)) << columns << '\n'
+                                     << script;
+}
+
 std::vector<Playground::Trace> plainLaunches(Playground& playground) {
     std::vector<Playground::Trace> traces;
     for (const Flight& flight : launchAll(playground))
@@ -150,8 +204,8 @@ void savePictures(const std::string& level, const Report& report, const std::fil
     }
 }
 
-// The level with all plain launches, then one way to win, with its picture over them. What was found is a line of its
-// own, also in what other processes print.
+// The level with all plain launches, then one way to win, with its picture over them. What was found is a
+// line of its own, also in what other processes print.
 void sketch(const std::string& level, int seed, const std::filesystem::path& folder) {
     Playground playground(level);
     std::vector<Playground::Trace> traces = plainLaunches(playground);
@@ -190,18 +244,24 @@ std::vector<std::string> withDrafts(const std::vector<std::string>& levels, cons
 int main(int count, char** words) {
     std::vector<std::string> levels(words + 1, words + count);
     std::string way, folder;
-    if (levels.size() > 2 && (levels[0] == "--sketch" || levels[0] == "--pictures" || levels[0] == "--vary")) {
+    if (levels.size() > 2 &&
+        (levels[0] == "--sketch" || levels[0] == "--pictures" || levels[0] == "--vary")) {
         way = levels[0];
         folder = levels[1];
         levels.erase(levels.begin(), levels.begin() + 2);
     }
+    if (levels.size() > 1 && levels[0] == "--beginners") {
+        way = levels[0];
+        levels.erase(levels.begin());
+    }
     Wanted wanted;
     const bool isUnderstood = way != "--vary" || wanted.take(levels);
     if (!isUnderstood || levels.empty() || levels[0][0] == '-' || (way == "--vary" && levels.size() > 1)) {
-        std::fputs("usage: prove [--pictures FOLDER | --sketch FOLDER] LEVEL...\n"
-                   "       prove --vary FOLDER [--minutes N] [--slack PIXELS] [--prepared LEAST-MOST] [--hands-off] "
-                   "FILE.py:NAME\n",
-                   stderr);
+        std::fputs(
+            "usage: prove [--pictures FOLDER | --sketch FOLDER | --beginners] LEVEL...\n"
+            "       prove --vary FOLDER [--minutes N] [--slack PIXELS] [--prepared LEAST-MOST] [--hands-off] "
+            "FILE.py:NAME\n",
+            stderr);
         return 2;
     }
     Files::setDataFolder(GAME_FOLDER);
@@ -210,10 +270,19 @@ int main(int count, char** words) {
 
     try {
         if (way == "--vary") return vary(levels[0], wanted, folder) == 0;
-        levels = withDrafts(levels, folder.empty() ? std::filesystem::temp_directory_path().string() + "/drafts" : folder);
+        levels = withDrafts(
+            levels, folder.empty() ? std::filesystem::temp_directory_path().string() + "/drafts" : folder);
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "%s\n", fault.what());
         return 2;
+    }
+    if (way == "--beginners") {
+        const std::vector<Beginners> beginners = watchAll(levels);
+        for (size_t i = 0; i < levels.size(); ++i) {
+            std::printf("%-14s%s\n", levels[i].c_str(), columnsOf(beginners[i]).c_str());
+            renewColumns(levels[i], columnsOf(beginners[i]));
+        }
+        return 0;
     }
     if (way == "--sketch") {
         inProcesses(levels.size() * SKETCHES,
@@ -222,19 +291,22 @@ int main(int count, char** words) {
     }
 
     const std::vector<Report> reports = searchAll(levels);
-    std::puts("level          peppers  slack  bounces  plain wins  straight  prepared  endless  by hand");
+    std::puts(
+        "level          peppers  slack  bounces  plain wins  straight  prepared  endless  by hand  "
+        "beginners");
+    const std::vector<Beginners> beginners = watchAll(levels);
     int unproven = 0;
     for (size_t i = 0; i < levels.size(); ++i) {
         const Report& report = reports[i];
         unproven += report.script.empty() || report.peppers < World::MAX_NUMBER_OF_PEPPERS ||
                     report.endless > MOST_ENDLESS;
-        std::printf("%-14s %s%s\n", levels[i].c_str(), report.figures().c_str(),
+        const std::string columns = columnsOf(beginners[i]);
+        std::printf("%-14s %s%s%s\n", levels[i].c_str(), report.figures().c_str(), columns.c_str(),
                     report.script.empty() ? "  never won" : "");
         if (report.script.empty()) continue;
-        const std::filesystem::path file =
-            std::filesystem::path(LEVELS_FOLDER) / "solutions" / (levels[i] + ".txt");
+        const std::filesystem::path file = solutionOf(levels[i]);
         std::filesystem::create_directories(file.parent_path());
-        std::ofstream(file) << "#" << report.figures() << "\n" << report.script;
+        std::ofstream(file) << "#" << report.figures() << columns << "\n" << report.script;
     }
     if (!folder.empty())
         inProcesses(levels.size(), [&](size_t i) { savePictures(levels[i], reports[i], folder); });

@@ -9,8 +9,15 @@ namespace {
 constexpr int LATEST_ACT = 600;  // after the launch
 constexpr size_t MOST_ACTS = 6;
 constexpr int AIM_FRAMES = 12;  // a quick hand
+constexpr int SLOWEST_DRAG = 90, QUICKEST_DRAG = 5;
+constexpr int LONGEST_LEAD = 60;
 
 }  // namespace
+
+void Plan::Act::delay(int frames) {
+    if (isInFlight()) frame = std::max(frame + frames, 0);
+    if (lead) lead = std::clamp(lead - frames, AIM_FRAMES, LONGEST_LEAD);
+}
 
 std::string Plan::script(const std::vector<Touchable>& touchables) const {
     std::vector<double> places;
@@ -18,15 +25,22 @@ std::string Plan::script(const std::vector<Touchable>& touchables) const {
 
     std::ostringstream steps;
     const auto perform = [&](const Act& next) {
-        steps << touchables[next.which].gesture(places[next.which], next.place);
+        steps << touchables[next.which].gesture(places[next.which], next.place, next.drag);
         places[next.which] = next.place;
     };
 
     steps << "until level_ready\n";
     for (const Act& next : acts) {
-        if (!next.isInFlight()) perform(next);
+        if (!next.isInFlight() && !next.lead) perform(next);
     }
     if (patience > 0) steps << "wait " << UnseenLevel::milliseconds(patience) << "\n";
+    for (const Act& next : acts) {
+        if (!next.lead) continue;
+        steps << touchables[next.which].push(places[next.which], next.place, next.drag);
+        if (next.lead > AIM_FRAMES)
+            steps << "wait " << UnseenLevel::milliseconds(next.lead - AIM_FRAMES) << "\n";
+        places[next.which] = next.place;
+    }
     steps << "press entrance\nmove " << std::showpos << std::lround(aim.x) << " " << std::lround(aim.y)
           << std::noshowpos << " " << UnseenLevel::milliseconds(AIM_FRAMES) << "\nrelease\n";
     int now = 0;  // frames since the launch
@@ -34,7 +48,7 @@ std::string Plan::script(const std::vector<Touchable>& touchables) const {
         if (!next.isInFlight()) continue;
         if (next.frame > now) steps << "wait " << UnseenLevel::milliseconds(next.frame - now) << "\n";
         perform(next);
-        now = std::max(now, next.frame) + touchables[next.which].frames();
+        now = std::max(now, next.frame) + touchables[next.which].frames(next.drag);
     }
     steps << "until level_won\n";
     return steps.str();
@@ -43,17 +57,35 @@ std::string Plan::script(const std::vector<Touchable>& touchables) const {
 void Plan::arrange(const std::vector<Touchable>& touchables) {
     std::stable_sort(acts.begin(), acts.end(), [](auto& a, auto& b) { return a.frame < b.frame; });
     int now = 0;
+    const Act* last = nullptr;
+    bool isPushed = false;
     for (Act& act : acts) {
+        // There is one second finger, and it is for what begins before the launch and ends after it.
+        if (std::exchange(isPushed, isPushed || act.lead) || act.isInFlight() ||
+            !touchables[act.which].isDragged())
+            act.lead = 0;
+        if (act.lead) {
+            act.lead = std::clamp(act.lead, AIM_FRAMES, LONGEST_LEAD);
+            act.drag = std::max(act.drag, act.lead + 1);
+            now = act.drag - act.lead;
+        }
         if (!act.isInFlight()) continue;
-        act.frame = std::max(act.frame, now + SIGHT);
-        now = act.frame + touchables[act.which].frames();
+        const bool isOneMove = last && touchables[act.which].isOtherEndOf(touchables[last->which]);
+        act.frame = std::max(act.frame, now + (isOneMove ? REACH : SIGHT));
+        now = act.frame + touchables[act.which].frames(act.drag);
+        last = &act;
     }
+}
+
+bool Plan::needsSecondFinger() const {
+    return std::any_of(acts.begin(), acts.end(), [](const Act& act) { return act.lead > 0; });
 }
 
 Plan Plan::prepared(const std::vector<Touchable>& touchables) const {
     Plan plan = *this;
     for (Act& act : plan.acts) {
         if (!touchables[act.which].onlyInFlight) act.frame = -1;
+        act.lead = 0;
     }
     plan.arrange(touchables);
     return plan;
@@ -66,7 +98,7 @@ Plan Planner::invent() {
     plan.aim = _playground.within(Point{std::cos(angle), std::sin(angle)} * length);
     if (_playground.movesByItself()) plan.patience = _random.between(0, LONGEST_WAIT);
     const size_t count = _playground.touchables().empty() ? 0 : _random.between(0, MOST_ACTS);
-    while (plan.acts.size() < count) plan.acts.push_back(anyAct());
+    while (plan.acts.size() < count) addAct(plan);
     plan.arrange(_playground.touchables());
     return plan;
 }
@@ -83,23 +115,39 @@ Plan Planner::vary(Plan plan) {
         if (_random.uniform() < 0.5) act.place = near(act.place, 0.5 * spread);
         if (act.isInFlight() && _random.uniform() < 0.5)
             act.frame = std::clamp(int(near(act.frame, 60 * spread)), 0, LATEST_ACT);
+        if (act.lead) act.lead = std::max(int(near(act.lead, 30 * spread)), 1);
+        if (_random.uniform() < 0.1) act.drag = anyDrag();
         if (touchables[act.which].kind != Touchable::TURNS) act.place = std::clamp(act.place, 0.0, 1.0);
     }
-    if (!touchables.empty() && plan.acts.size() < MOST_ACTS && _random.uniform() < 0.15)
-        plan.acts.push_back(anyAct());
+    if (!touchables.empty() && plan.acts.size() < MOST_ACTS && _random.uniform() < 0.15) addAct(plan);
     if (!plan.acts.empty() && _random.uniform() < 0.15)
         plan.acts.erase(plan.acts.begin() + _random.between(0, int(plan.acts.size()) - 1));
     plan.arrange(touchables);
     return plan;
 }
 
-// As often before the launch as after it. Small turns rather than large ones.
-Plan::Act Planner::anyAct() {
-    const size_t which = _random.between(0, int(_playground.touchables().size()) - 1);
-    const Touchable& touchable = _playground.touchables()[which];
+// As often before the launch as after it. Small turns rather than large ones. One end of a band often brings
+// the other.
+void Planner::addAct(Plan& plan) {
+    const std::vector<Touchable>& touchables = _playground.touchables();
+    const size_t which = _random.between(0, int(touchables.size()) - 1);
+    const Touchable& touchable = touchables[which];
     const double place = touchable.kind == Touchable::TURNS ? near(0, 0.25) : _random.uniform();
     const bool isBefore = !touchable.onlyInFlight && _random.uniform() < 0.5;
-    return {which, place, isBefore ? -1 : _random.between(0, LATEST_ACT)};
+    Plan::Act act{which, place, isBefore ? -1 : _random.between(0, LATEST_ACT), anyDrag()};
+    if (isBefore && touchable.isDragged() && _random.uniform() < 0.1)
+        act.lead = _random.between(1, LONGEST_LEAD);
+    plan.acts.push_back(act);
+    for (size_t other = 0; other < touchables.size() && !act.lead; ++other) {
+        if (!touchables[other].isOtherEndOf(touchable) || _random.uniform() < 0.5) continue;
+        act.which = other;
+        plan.acts.push_back(act);
+    }
+}
+
+// Mostly a quick one.
+int Planner::anyDrag() {
+    return _random.uniform() < 0.7 ? Touchable::QUICK : _random.between(QUICKEST_DRAG, SLOWEST_DRAG);
 }
 
 double Planner::near(double value, double spread) {

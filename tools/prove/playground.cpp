@@ -64,12 +64,14 @@ Playground::Playground(const std::string& level) : _document(Xml::parse(textOf(l
     begin();
     const EntityManager& entities = _level.entities();
     if (!entities.getEntrance() || !entities.getExit()) throw std::runtime_error(level + " can't be played");
-    const Point entrance = entities.getEntrance()->position() * _level.world().physicsScale();
+    _entrance = entities.getEntrance()->position() * _level.world().physicsScale();
+    _exit = entities.getExit()->position() * _level.world().physicsScale();
     const Stage& stage = _level.app.stage();
-    _room = {EDGE - entrance.x, EDGE - entrance.y, stage.stageWidth() - 2 * EDGE,
+    _room = {EDGE - _entrance.x, EDGE - _entrance.y, stage.stageWidth() - 2 * EDGE,
              stage.stageHeight() - 2 * EDGE};
     _peppers = std::min(int(placesOfPeppers().size()), World::MAX_NUMBER_OF_PEPPERS);
     _touchables = Touchable::allOf(_level.world());
+    _helpers = helpersIn(_level.world());
     _movesByItself = std::any_of(entities.entityList().begin(), entities.entityList().end(),
                                  [](const Ref<PhysicEntity>& entity) {
                                      const auto* element = as<InteractiveElement>(entity);
@@ -122,6 +124,7 @@ Flight Playground::play(const std::string& script) {
     const Character* character = _level.entities().getLastCharacter();
     flight.won = character && character->getReachedExit();
     flight.isEndless = character && character->launched() && !held && !world.isPaused();
+    flight.isHeld = held > 0 && !world.isPaused();
     flight.peppers = world.numPeppersCaught();
 
     const Point exit = _level.entities().getExit()->position() * world.physicsScale();

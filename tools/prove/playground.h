@@ -11,6 +11,7 @@
 struct Flight {
     bool won = false;
     bool isEndless = false;  // still under way after twenty seconds
+    bool isHeld = false;     // by a cannon that nobody has tapped
     int peppers = 0;
     std::vector<Point> touches;  // where it bounced off something on its way
     int frames = 0;              // from its launch
@@ -31,7 +32,10 @@ public:
 
     const std::vector<Touchable>& touchables() const { return _touchables; }
     bool movesByItself() const { return _movesByItself; }
-    int peppers() const { return _peppers; }  // that can be caught
+    int peppers() const { return _peppers; }      // that can be caught
+    Point entrance() const { return _entrance; }  // pixels
+    Point exit() const { return _exit; }
+    const std::vector<Point>& helpers() const { return _helpers; }  // of a flight, see helpersIn()
     // The aim, pulled in to where a pointer can go.
     Point within(Point aim) const;
 
@@ -53,5 +57,7 @@ private:
     std::vector<Touchable> _touchables;
     bool _movesByItself = false;
     int _peppers = 0;
+    Point _entrance, _exit;
+    std::vector<Point> _helpers;
     Rect _room;  // of a pointer, from the entrance
 };

@@ -46,7 +46,10 @@ private:
         double worth;
     };
 
-    bool isGood() const { return _best.flight.peppers == _playground.peppers() && _best.slack >= GOOD_SLACK; }
+    bool isGood() const {
+        return _best.flight.peppers == _playground.peppers() && _best.slack >= GOOD_SLACK &&
+               !_best.plan.needsSecondFinger();
+    }
 
     Plan next() {
         if (_known.size() < KEPT || _random.uniform() < NEW_IDEAS) return _planner.invent();
@@ -64,8 +67,14 @@ private:
     }
 
     void consider(const Plan& plan, const Flight& flight) {
-        if (!flight.won || flight.peppers < _best.flight.peppers) return;
-        const bool isMore = !_best.flight.won || flight.peppers > _best.flight.peppers;
+        if (!flight.won) return;
+        // Without a second finger first, then by peppers.
+        const auto rank = [](const Plan& way, const Flight& flown) {
+            return std::tuple(flown.won, !way.needsSecondFinger(), flown.peppers);
+        };
+        const auto now = rank(plan, flight), known = rank(_best.plan, _best.flight);
+        if (now < known) return;
+        const bool isMore = now > known;
         int slack = isMore ? 0 : _best.slack;
         while (slack < MOST_SLACK && winsAround(plan, slack + SLACK_STEP, flight.peppers))
             slack += SLACK_STEP;
@@ -83,7 +92,7 @@ private:
             if (_playground.movesByItself())
                 off.patience = std::max(off.patience + int(std::cos(angle) * slack / 2), 0);
             for (Plan::Act& act : off.acts) {
-                if (act.isInFlight()) act.frame = std::max(act.frame + int(std::cos(angle) * slack), 0);
+                act.delay(int(std::cos(angle) * slack));
             }
             const Flight flight = play(off);
             if (!flight.won || flight.peppers < peppers) return false;
@@ -117,7 +126,7 @@ private:
             while (later.acts[i].frame < now + LONGEST_REACTION && play(later).won);
             const int reaction = std::min(later.acts[i].frame - STEP - now, LONGEST_REACTION);
             least = least ? std::min(least, reaction) : reaction;
-            now = act.frame + _playground.touchables()[act.which].frames();
+            now = act.frame + _playground.touchables()[act.which].frames(act.drag);
         }
         return least;
     }

@@ -2,8 +2,11 @@
 
 #include "level/cannon_rotator.h"
 #include "level/entity_manager.h"
+#include "level/fan.h"
+#include "level/gomble.h"
 #include "level/smoker.h"
 #include "level/stretcher.h"
+#include "level/teleport_zone.h"
 #include "level/translation_bar.h"
 #include "level/world.h"
 #include "prove/unseen_level.h"
@@ -12,12 +15,21 @@
 
 namespace {
 
-constexpr double ARM = 0.3;      // of its width: off its middle, and still on it
-constexpr int DRAG_FRAMES = 12;  // a quick hand
+constexpr double ARM = 0.3;  // of its width: off its middle, and still on it
 constexpr int TAP_FRAMES = 10;
 
 std::string written(Point point) {
     return std::to_string(std::lround(point.x)) + " " + std::to_string(std::lround(point.y));
+}
+
+int bandOf(const InteractiveElement& element) {
+    const auto& bands = element.world()->entityManager()->gombleList();
+    const auto holds = [&](const Ref<Gomble>& band) {
+        return band->firstPeg()->attachedEntity() == &element ||
+               band->secondPeg()->attachedEntity() == &element;
+    };
+    const auto place = std::find_if(bands.begin(), bands.end(), holds);
+    return place == bands.end() ? 0 : int(place - bands.begin()) + 1;
 }
 
 }  // namespace
@@ -27,8 +39,8 @@ Point Touchable::grip(double place) const {
     return home + (far - home) * place;
 }
 
-std::string Touchable::gesture(double from, double to) const {
-    const std::string dragged = " " + UnseenLevel::milliseconds(DRAG_FRAMES) + "\n";
+std::string Touchable::gesture(double from, double to, int drag) const {
+    const std::string dragged = " " + UnseenLevel::milliseconds(kind == WIPED ? QUICK : drag) + "\n";
     std::ostringstream steps;
     if (kind == TAPPED) {
         for (int i = 0; i < times; ++i)
@@ -46,8 +58,13 @@ std::string Touchable::gesture(double from, double to) const {
     return steps.str();
 }
 
-int Touchable::frames() const {
-    return times * (kind == TAPPED ? TAP_FRAMES : DRAG_FRAMES);
+int Touchable::frames(int drag) const {
+    return isDragged() ? drag : times * (kind == TAPPED ? TAP_FRAMES : QUICK);
+}
+
+std::string Touchable::push(double from, double to, int drag) const {
+    return "push " + written(grip(from)) + " " + written(grip(to)) + " " + UnseenLevel::milliseconds(drag) +
+           "\n";
 }
 
 std::vector<Touchable> Touchable::allOf(const World& world) {
@@ -66,9 +83,14 @@ void Touchable::add(const InteractiveElement& element, std::vector<Touchable>& f
     if (const TranslationBar* bar = element.translationBar()) {
         const Point home = bar->extremity2() * scale, way = bar->extremity1() * scale - home;
         const double start = (place - home).length() / way.length();
-        found.push_back({.kind = SLIDES, .home = home, .far = home + way, .start = start});
+        found.push_back(
+            {.kind = SLIDES, .home = home, .far = home + way, .start = start, .band = bandOf(element)});
     } else if (element.action() == InteractiveElement::ACTION_ROTATE) {
-        found.push_back({.kind = TURNS, .home = place, .far = place, .arm = turned(arm, element.angle())});
+        found.push_back({.kind = TURNS,
+                         .home = place,
+                         .far = place,
+                         .arm = turned(arm, element.angle()),
+                         .band = bandOf(element)});
     }
     if (as<const CannonRotator>(&element)) {
         found.push_back({.kind = TAPPED, .home = place, .far = place, .onlyInFlight = true});
@@ -78,4 +100,15 @@ void Touchable::add(const InteractiveElement& element, std::vector<Touchable>& f
     } else if (as<const Smoker>(&element)) {
         found.push_back({.kind = WIPED, .home = place, .far = place, .arm = arm, .times = Smoker::WIPES});
     }
+}
+
+std::vector<Point> helpersIn(const World& world) {
+    std::vector<Point> places;
+    for (const Ref<PhysicEntity>& entity : world.entityManager()->entityList()) {
+        const auto* whirl = as<TeleportZone>(entity);
+        const bool isWayIn = whirl && whirl->category().ends_with("entrance");
+        if (as<Plank>(entity) || as<Cannon>(entity) || as<Fan>(entity) || isWayIn)
+            places.push_back(entity->position() * world.physicsScale());
+    }
+    return places;
 }

@@ -21,15 +21,27 @@ struct Touchable {
     double start = 0;           // its place at first
     int times = 1;              // taps or wipes until it is done
     bool onlyInFlight = false;  // a cannon: empty it can't be fired
+    int band = 0;               // of which it carries an end or both, counted from 1
 
     Point grip(double place) const;  // where a pointer holds it there
 
+    static constexpr int QUICK = 12;  // frames of a drag, by a quick hand
+
+    bool isDragged() const { return kind == SLIDES || kind == TURNS; }
+    // They hold one band: who moves one already has the other in mind.
+    bool isOtherEndOf(const Touchable& other) const { return band && band == other.band && this != &other; }
+
     // The steps of a script that bring it from one place to another, and how long they take.
-    std::string gesture(double from, double to) const;
-    int frames() const;
+    std::string gesture(double from, double to, int drag = QUICK) const;
+    int frames(int drag = QUICK) const;
+    // The step in which a second finger does so, while the first one launches.
+    std::string push(double from, double to, int drag) const;
 
     static std::vector<Touchable> allOf(const World& world);
 
 private:
     static void add(const InteractiveElement& element, std::vector<Touchable>& found);
 };
+
+// What sends a flight on, as anybody sees at a glance: bands, cannons, whirls and warm air. Pixels.
+std::vector<Point> helpersIn(const World& world);

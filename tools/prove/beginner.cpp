@@ -11,11 +11,15 @@
 namespace {
 
 // Their hand and their eyes, measured against people who played the first table.
-constexpr double EYE = 12;       // pixels that the first pull towards a goal is misjudged; less each time
-constexpr double HAND = 3;       // pixels that any pull is off
-constexpr double HURRY = 6;      // frames that an act is early or late
-constexpr double PLACE = 0.03;   // of a rail or a turn, that a drag is off
-constexpr double FINE = 35;      // pixels that a pull is changed that nearly works
+constexpr double EYE = 12;      // pixels that the first pull towards a goal is misjudged; less each time
+constexpr double HAND = 3;      // pixels that any pull is off
+constexpr double HURRY = 6;     // frames that an act is early or late
+constexpr double PLACE = 0.03;  // of a rail, that a drag is off
+constexpr double ANGLE = 0.01;  // of a whole turn, that he turns too far or not far enough
+constexpr double FINE = 35;  // pixels that a pull is changed that nearly works; and what he did with a thing:
+constexpr double FINE_PLACE = 0.15, FINE_ANGLE = 0.05, FINE_TIME = 20;
+constexpr double LEAN =
+    0.06;  // of a turn, that he misjudges where a band throws, or a cannon that he hasn't fired
 constexpr int BORED = 5;         // tries without coming nearer, until he thinks of something else
 constexpr double DETOUR = 0.5;   // how often he aims at what may send him on, though the exit can be reached
 constexpr double CURIOUS = 0.2;  // how often he touches something new; and what has been in his way:
@@ -23,10 +27,12 @@ constexpr double ANNOYED = 0.7;
 constexpr double CONTENT = 0.6;  // how often he leaves a cannon as it looks
 constexpr double REACHED = 70;   // pixels from a goal
 constexpr double IN_THE_WAY = 90;
-constexpr double OF_A_POT = 190;  // what grows out of it is longer
-constexpr double FAR = 2000;      // farther than any miss
-constexpr size_t MOST_ACTS = 4;   // more he doesn't keep in mind
-constexpr int MOST_SHOTS = 6;     // from cannons, in one flight
+constexpr double OF_A_POT = 190;                                     // what grows out of it is longer
+constexpr double FAR = 2000;                                         // farther than any miss
+constexpr size_t MOST_ACTS = 4;                                      // more he doesn't keep in mind
+constexpr int MOST_SHOTS = 6;                                        // from cannons, in one flight
+constexpr Playground::Patience WATCHED{.flight = 900, .hold = 180};  // frames: he sees how it ends
+constexpr Playground::Patience THROWN{.flight = 150, .hold = 1};
 
 // Where a pull leads until it touches something: everybody has thrown before.
 struct Throw {
@@ -42,7 +48,7 @@ std::vector<Throw> throwsIn(Playground& playground) {
             Plan plan;
             plan.aim = {x, y};
             if (plan.aim.length() > Aim::LINE_LIMITATION || playground.within(plan.aim) != plan.aim) continue;
-            Flight flight = playground.play(plan.script(playground.touchables()));
+            Flight flight = playground.play(plan.script(playground.touchables()), THROWN);
             if (!flight.touches.empty()) {
                 const auto touch = std::find(flight.path.begin(), flight.path.end(), flight.touches[0]);
                 flight.path.erase(touch, flight.path.end());
@@ -97,7 +103,7 @@ private:
         if (!goals.empty() && (!canReach(_goal) || _random.uniform() < DETOUR))
             _goal = goals[_random.between(0, int(goals.size()) - 1)];
         _best.reset();
-        _step = {};
+        _change = {};
         _sinceNearer = 0;
         _misjudged = EYE;
     }
@@ -113,7 +119,8 @@ private:
         Plan plan = _best->plan;
         const std::vector<Blamed> blamed = findBlamed(_best->flight);
         const bool isNew = std::any_of(blamed.begin(), blamed.end(), [&](const Blamed& one) {
-            return std::none_of(plan.acts.begin(), plan.acts.end(),
+            return one.isInTheWay &&
+                   std::none_of(plan.acts.begin(), plan.acts.end(),
                                 [&](const Plan::Act& act) { return act.which == one.which; });
         });
         if (_random.uniform() < (isNew ? ANNOYED : CURIOUS)) {
@@ -121,15 +128,39 @@ private:
         } else if (_best->miss >= FAR) {
             return towardsGoal(std::move(plan));
         } else {
-            plan.aim = plan.aim + nextStep();
+            correct(plan);
         }
         return plan;
     }
 
-    // On, where the last one has brought him nearer, and back where it hasn't.
-    Point nextStep() {
-        if (_step == Point{} || _sinceNearer > 1) return _step = {spread(FINE), spread(FINE)};
-        return _step = _step * (_sinceNearer ? -0.8 : 0.7);
+    // The pull, or what he did with a thing: on, where the last change has brought him nearer, and back where
+    // it hasn't.
+    void correct(Plan& plan) {
+        const auto changed = [&] {
+            return std::find_if(plan.acts.begin(), plan.acts.end(),
+                                [&](const Plan::Act& act) { return act.which == _change.which; });
+        };
+        if (_change.by == Point{} || _sinceNearer > 1 ||
+            (_change.which != PULL && changed() == plan.acts.end())) {
+            _change.which = PULL;
+            if (!plan.acts.empty() && _random.uniform() < 0.5)
+                _change.which = plan.acts[_random.between(0, int(plan.acts.size()) - 1)].which;
+            if (_change.which == PULL) {
+                _change.by = {spread(FINE), spread(FINE)};
+            } else {
+                const bool turns = _playground.touchables()[_change.which].kind == Touchable::TURNS;
+                _change.by = {spread(turns ? FINE_ANGLE : FINE_PLACE), spread(FINE_TIME)};
+            }
+        } else {
+            _change.by = _change.by * (_sinceNearer ? -0.8 : 0.7);
+        }
+        if (_change.which == PULL) {
+            plan.aim = plan.aim + _change.by;
+        } else {
+            const auto act = changed();
+            act->place += _change.by.x;
+            act->delay(int(_change.by.y));
+        }
     }
 
     // A band may stand elsewhere by now.
@@ -163,9 +194,10 @@ private:
         size_t which;  // of what can be touched
         Point place;   // where he flew against it, or ended beside it
         int frame;
+        bool isInTheWay;  // or a band that threw him, only not where he wanted
     };
 
-    // What he flew against or ended beside, and bands that he came near: they threw him wrong, or not at all.
+    // What he flew against or ended beside, and bands that he came near.
     std::vector<Blamed> findBlamed(const Flight& flight) const {
         std::vector<Blamed> blamed;
         if (flight.path.empty()) return blamed;
@@ -175,14 +207,18 @@ private:
         for (size_t i = 0; i < touchables.size(); ++i) {
             if (touchables[i].onlyInFlight) continue;
             const auto distance = [&](Point point) {
-                return (touchables[i].grip(placeBeside(touchables[i], point)) - point).length();
+                const Point rail = touchables[i].far - touchables[i].home;
+                return (touchables[i].home + rail * placeBeside(touchables[i], point) - point).length();
             };
             const auto nearer = [&](Point a, Point b) { return distance(a) < distance(b); };
             const std::vector<Point>& places = touchables[i].band ? flight.path : troubles;
             const Point place = *std::min_element(places.begin(), places.end(), nearer);
             if (distance(place) > (touchables[i].kind == Touchable::TAPPED ? OF_A_POT : IN_THE_WAY)) continue;
             const auto then = std::find(flight.path.begin(), flight.path.end(), place);
-            blamed.push_back({i, place, int(then - flight.path.begin())});
+            const bool threwHim = touchables[i].band && touchables[i].kind == Touchable::SLIDES &&
+                                  std::any_of(flight.touches.begin(), flight.touches.end(),
+                                              [&](Point touch) { return distance(touch) < IN_THE_WAY; });
+            blamed.push_back({i, place, int(then - flight.path.begin()), !threwHim});
         }
         return blamed;
     }
@@ -198,7 +234,7 @@ private:
         const std::vector<Touchable>& touchables = _playground.touchables();
         if (touchables.empty() || _best->flight.path.empty()) return;
         const std::vector<Blamed> blamed = findBlamed(_best->flight);
-        Blamed now;
+        Blamed now{};
         if (!blamed.empty() && _random.uniform() < 0.8) {
             now = blamed[_random.between(0, int(blamed.size()) - 1)];
         } else {
@@ -213,19 +249,32 @@ private:
         if (plan.acts.size() >= MOST_ACTS) plan.acts.erase(plan.acts.begin());
         const int frame = now.frame - thing.frames() - _random.between(5, 50);
         const bool isBefore = frame < Plan::SIGHT || _random.uniform() < (thing.band ? 0.8 : 0.3);
-        plan.acts.push_back({now.which, placeFor(thing, now.place), isBefore ? -1 : frame});
+        plan.acts.push_back({now.which, placeFor(thing, now), isBefore ? -1 : frame});
+        _change = {};
     }
 
-    // Level, to bounce on; below him to catch him, or out of his way.
-    double placeFor(const Touchable& thing, Point trouble) {
-        if (thing.kind == Touchable::TURNS) {
-            const double leaning = std::atan2(thing.arm.y, thing.arm.x) / (2 * M_PI);
-            return thing.band && _random.uniform() < 0.5 ? spread(0.12) - leaning : spread(0.2);
-        }
+    // So that it throws him towards the exit; below him to catch him, or out of his way.
+    double placeFor(const Touchable& thing, const Blamed& blamed) {
+        if (thing.kind == Touchable::TURNS) return thing.band ? leaningFor(thing, blamed.frame) : spread(0.2);
         if (thing.kind != Touchable::SLIDES) return 0;
         if (_random.uniform() < 0.2) return _random.uniform();
-        const double beside = placeBeside(thing, trouble);
+        if (!blamed.isInTheWay) return thing.start + spread(0.5);
+        const double beside = placeBeside(thing, blamed.place);
         return thing.band ? beside : beside > 0.5 ? 0 : 1;
+    }
+
+    // As a mirror between where he comes from and where he wants to go, a little higher.
+    double leaningFor(const Touchable& thing, int frame) {
+        const std::vector<Point>& path = _best->flight.path;
+        const int before = std::max(frame - 4, 0);
+        const Point coming = path[before] - path[std::max(before - 4, 0)];
+        Point going = _playground.exit() - thing.home;
+        going.y -= std::abs(going.x) / 2;
+        const Point upright =
+            going * (1 / std::max(going.length(), 1.0)) - coming * (1 / std::max(coming.length(), 1.0));
+        const double wanted = std::atan2(upright.x, -upright.y),
+                     leaning = std::atan2(thing.arm.y, thing.arm.x);
+        return std::remainder((wanted - leaning) / (2 * M_PI), 0.5) + spread(LEAN);
     }
 
     Plan shaken(Plan plan) {
@@ -235,49 +284,88 @@ private:
         if (_playground.movesByItself()) plan.patience = std::max(0, plan.patience + int(spread(2 * HURRY)));
         for (Plan::Act& act : plan.acts) {
             if (act.isInFlight()) act.frame = std::max(0, act.frame + int(spread(2 * HURRY)));
-            act.place += spread(2 * PLACE);
-            if (_playground.touchables()[act.which].kind != Touchable::TURNS)
-                act.place = std::clamp(act.place, 0.0, 1.0);
+            if (_playground.touchables()[act.which].kind == Touchable::TURNS)
+                act.place += spread(2 * ANGLE);
+            else
+                act.place = std::clamp(act.place + spread(2 * PLACE), 0.0, 1.0);
         }
         plan.arrange(_playground.touchables());
         return plan;
     }
 
-    // A cannon that waits is turned to where he wants to go, and tapped: all within one try.
+    // A cannon that waits is turned to where he wants to go, and tapped: all within one try. There is time to
+    // put away first what stands before it.
     Flight fly(const Plan& idea) {
         const std::vector<Touchable>& touchables = _playground.touchables();
         Plan plan = idea;
-        Flight flight = _playground.play(plan.script(touchables));
+        Flight flight = _playground.play(plan.script(touchables), WATCHED);
         for (int shots = 0; flight.isHeld && shots < MOST_SHOTS; ++shots) {
             const Point cannon = flight.path.back();
             int frame = int(flight.path.size()) - 1;
             while (frame > 0 && (flight.path[frame] - cannon).length() < 3) --frame;
+            frame += Plan::SIGHT;
+            size_t fired = touchables.size();
             for (size_t i = 0; i < touchables.size(); ++i) {
                 const Touchable& thing = touchables[i];
-                if ((thing.home - cannon).length() > 60) continue;
-                if (thing.kind == Touchable::TURNS) {
-                    plan.acts.push_back({i, turnOf(i), frame + Plan::SIGHT});
-                } else if (thing.onlyInFlight) {
-                    plan.acts.push_back({i, 0, frame + Plan::SIGHT + 1});
-                }
+                const bool isHere = (thing.home - cannon).length() < 60;
+                if (isHere && thing.kind == Touchable::TURNS) plan.acts.push_back({i, turnOf(i), frame + 1});
+                if (isHere && thing.onlyInFlight) plan.acts.push_back({fired = i, 0, frame + 2});
+                if (!isHere && !thing.isDragged() && !thing.onlyInFlight && isBetween(thing, cannon))
+                    plan.acts.push_back({i, 0, frame});
             }
             plan.arrange(touchables);
-            flight = _playground.play(plan.script(touchables));
+            flight = _playground.play(plan.script(touchables), WATCHED);
+            learn(cannon, frame, flight.path);
         }
         return flight;
+    }
+
+    bool isBetween(const Touchable& thing, Point cannon) {
+        const Point way = _playground.exit() - cannon;
+        const double along = std::clamp(dot(thing.home - cannon, way) / dot(way, way), 0.0, 1.0);
+        return (cannon + way * along - thing.home).length() < OF_A_POT && _random.uniform() < ANNOYED;
+    }
+
+    // All cannons shoot alike: having seen one shot, he knows how far the next one goes.
+    void learn(Point cannon, int frame, const std::vector<Point>& path) {
+        constexpr size_t CLEAR = 4;
+        size_t left = frame;
+        while (left < path.size() && (path[left] - cannon).length() < 3) ++left;
+        if (left + CLEAR + 2 >= path.size()) return;
+        const Point* flown = &path[left + CLEAR];
+        _shot = {(flown[1] - flown[0]).length(), (flown[2] - flown[1] * 2 + flown[0]).y};
     }
 
     // As it looks already, or towards the exit and a little higher, until he knows better.
     double turnOf(size_t which) {
         const auto known = _bestTurns.find(which);
-        if (known != _bestTurns.end() && _random.uniform() < 0.8)
-            return _turns[which] = known->second + spread(0.05);
-        if (_random.uniform() < CONTENT) return _turns[which] = 0;
+        if (known != _bestTurns.end() && _random.uniform() < 0.7)
+            return _turns[which] = known->second + (_random.uniform() < 0.5 ? 0 : spread(FINE_ANGLE));
+        if (known == _bestTurns.end() && _random.uniform() < CONTENT) return _turns[which] = 0;
         const Touchable& thing = _playground.touchables()[which];
         const Point way = _playground.exit() - thing.home;
         const double rise = std::copysign(15 + spread(15), -way.x) * DEGREES;
-        const double turn = std::atan2(way.y, way.x) + rise - std::atan2(thing.arm.y, thing.arm.x);
-        return _turns[which] = std::remainder(turn / (2 * M_PI), 1);
+        const double angle =
+            _shot.speed ? angleTo(way) + spread(LEAN) * M_PI : std::atan2(way.y, way.x) + rise;
+        return _turns[which] = std::remainder((angle - std::atan2(thing.arm.y, thing.arm.x)) / (2 * M_PI), 1);
+    }
+
+    // At which a shot comes nearest to a place, seen from its cannon.
+    double angleTo(Point way) const {
+        constexpr int ANGLES = 72, LONGEST = 150;
+        double best = 0, least = FAR;
+        for (int i = 0; i < ANGLES; ++i) {
+            const double angle = i * 2 * M_PI / ANGLES;
+            std::vector<Point> path{{}};
+            Point speed = Point{std::cos(angle), std::sin(angle)} * _shot.speed;
+            while (path.size() < LONGEST) {
+                path.push_back(path.back() + speed);
+                speed.y += _shot.drop;
+            }
+            const double miss = missOf(path, way);
+            if (miss < least) best = angle, least = miss;
+        }
+        return best;
     }
 
     void remember(Try now) {
@@ -302,7 +390,14 @@ private:
     const std::vector<Throw>& _throws;
     Random _random;
     Point _goal;  // of his launch
-    Point _step;  // by which he has changed his aim last
+    static constexpr size_t PULL = -1;
+    struct {
+        size_t which = PULL;  // or of what can be touched
+        Point by;             // pixels; or of its place, and frames
+    } _change;                // that he has made last
+    struct {
+        double speed = 0, drop = 0;  // pixels a frame, and what gravity adds to it
+    } _shot;                         // from a cannon
     double _misjudged = EYE;
     std::optional<Try> _best;
     int _sinceNearer = 0;

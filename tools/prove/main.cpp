@@ -142,23 +142,24 @@ std::string columnsOf(const Beginners& beginners) {
     return text;
 }
 
+// Few levels: in groups, or cores would be idle. Once half of a group has given up, the rest needn't try.
 std::vector<Beginners> watchAll(const std::vector<std::string>& levels) {
     const std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("beginners" + std::to_string(getpid()));
     std::filesystem::create_directories(folder);
     const auto notes = [&](size_t i) { return folder / std::to_string(i); };
-    constexpr int SHARE = (Beginners::COUNT + SEARCHES - 1) / SEARCHES;
-    inProcesses(levels.size() * SEARCHES, [&](size_t i) {
-        const int first = int(i % SEARCHES) * SHARE;
-        Playground playground(levels[i / SEARCHES]);
+    const size_t groups = levels.size() < std::thread::hardware_concurrency() / 2 ? 5 : 1;
+    const int group = Beginners::COUNT / int(groups);
+    inProcesses(levels.size() * groups, [&](size_t i) {
+        Playground playground(levels[i / groups]);
         std::ofstream file(notes(i));
-        for (int tries : watchBeginners(playground, first, std::min(SHARE, Beginners::COUNT - first)).tries)
+        for (int tries : watchBeginners(playground, int(i % groups) * group, group, group / 2).tries)
             file << tries << '\n';
     });
     std::vector<Beginners> all(levels.size());
-    for (size_t i = 0; i < levels.size() * SEARCHES; ++i) {
+    for (size_t i = 0; i < levels.size() * groups; ++i) {
         std::ifstream file(notes(i));
-        for (int tries; file >> tries;) all[i / SEARCHES].tries.push_back(tries);
+        for (int tries; file >> tries;) all[i / groups].tries.push_back(tries);
     }
     std::filesystem::remove_all(folder);
     return all;

@@ -17,8 +17,6 @@
 
 namespace {
 
-constexpr int LONGEST_FLIGHT = 1200;                  // frames, twenty seconds
-constexpr int LONGEST_HOLD = 600;                     // in a cannon, until nobody will tap it any more
 constexpr double NEAR_PEPPER = 300, NEAR_EXIT = 600;  // pixels: from there on a miss is worth something
 constexpr double EXIT_WORTH = 3;
 constexpr double EDGE = 4;  // pixels of the stage that no pointer reaches
@@ -105,13 +103,13 @@ bool Playground::isHeld() const {
     });
 }
 
-Flight Playground::play(const std::string& script) {
+Flight Playground::play(const std::string& script, Patience patience) {
     begin();
     const World& world = _level.world();
     SelfPlayer player(script, "", playedLevel());
     Flight flight;
     int flown = 0, held = 0;  // frames, since it last was held or free
-    while (flown < LONGEST_FLIGHT && held < LONGEST_HOLD && !world.isPaused()) {
+    while (flown < patience.flight && held < patience.hold && !world.isPaused()) {
         player.update();
         _level.step();
         held = isHeld() ? held + 1 : 0;

@@ -27,8 +27,15 @@ public:
     // A level of the game by its name, or the file of one that somebody has built.
     explicit Playground(const std::string& level);
 
+    // After so many frames a try is over.
+    struct Patience {
+        int flight = 1200;  // twenty seconds
+        int hold = 600;     // in a cannon, until nobody will tap it any more
+    };
+
     // Scripts are those of SelfPlayer.
-    Flight play(const std::string& script);
+    Flight play(const std::string& script, Patience patience);
+    Flight play(const std::string& script) { return play(script, {}); }
 
     const std::vector<Touchable>& touchables() const { return _touchables; }
     bool movesByItself() const { return _movesByItself; }

@@ -300,7 +300,7 @@ void MenuHUD::goToChallengeScreen() {
     if (!Login::getInstance().isConnected()) return engine().onFacebookReconnection();
     MenuScreenManager& screens = *engine().EngineMenuScreenManager();
     MenuScreen* challenges = screens.getScreen(MenuScreenManager::SCREEN_CHALLENGE);
-    challenges->mPreviousScreen = screens.currentMenuScreen();
+    screens.leadBackHere(*challenges);
     screens.switchWindow(challenges, screens.currentMenuScreen());
 }
 

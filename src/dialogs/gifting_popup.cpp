@@ -31,6 +31,7 @@ void GiftingPopup::onDisplay() {
 void GiftingPopup::showDays() {
     DailyRewardManager* rewards = engine().EngineDailyRewardManager();
     if (!rewards) return;
+    const DataLayer::Together together;  // that it was given, and what was in it
     const Ref<MysteryBox> box = rewards->checkForDailyReward();
     const int today = std::max(rewards->dailyRewardLevel(), 1);
     for (int day = 1; day < today; ++day) showDay(day, "gift_checkmark");

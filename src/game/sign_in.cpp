@@ -38,6 +38,12 @@ EventDispatcher* loginEvents() {
     return Login::getInstance().eventDispatcher();
 }
 
+// Whatever it had covered comes back.
+void hideLogin() {
+    for (const char* id : {PopupManager::POPUP_FACEBOOK, PopupManager::POPUP_PRE_FACEBOOK})
+        engine().EnginePopupManager()->dismiss(id);
+}
+
 }  // namespace
 
 SignIn::SignIn(Destination destination) : _destination(std::move(destination)) {
@@ -78,7 +84,7 @@ void SignIn::startLogin(bool offer) {
 // Whichever comes last, the texts or the network's first report, brings the offer.
 void SignIn::checkForUserLogin() {
     if (!_isFacebookPopupReady || !engine().EngineNetworkManager()->isReady()) return;
-    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_PRE_FACEBOOK);
+    engine().EnginePopupManager()->interruptWith(PopupManager::POPUP_PRE_FACEBOOK);
     LoadingAnimation::getInstance().detach();
 }
 
@@ -169,7 +175,7 @@ void SignIn::onFacebookReconnection() {
         return engine().EnginePopupManager()->showPopup(PopupManager::POPUP_SERVER_ERROR);
     _isInitialLoadCompleted = false;
     logoutBehindBusySign([this] {
-        engine().EnginePopupManager()->hidePopup();
+        engine().EnginePopupManager()->dismiss(PopupManager::POPUP_SERVER_DISCONNECT);
         listenToReconnection(true);
         _isFacebookPopupReady = true;
         checkForUserLogin();
@@ -202,7 +208,7 @@ void SignIn::onReconnectionSuccess(Event&) {
 void SignIn::onReconnectionFailed(Event&) {
     listenToReconnection(false);
     LoadingAnimation::getInstance().detach();
-    engine().EnginePopupManager()->hidePopup();
+    hideLogin();
     if (std::exchange(_isDisappointed, false))
         engine().EnginePopupManager()->showPopup(PopupManager::POPUP_SERVER_ERROR);
 }
@@ -219,7 +225,7 @@ void SignIn::loadGame() {
     TelemetryManager::addData(TelemetryMetric::SCREEN_START);
     cleanUpPreviousSession();
     listenToLogin(false);
-    engine().EnginePopupManager()->hidePopup();
+    hideLogin();
     _startUp = make<StartUp>(_startUp != nullptr);
     _startUp->run(whileAlive(this, [this] { onGameLoaded(); }),
                   [](const std::string& error) { engine().showFailure(error); });
@@ -238,7 +244,6 @@ void SignIn::onGameLoaded() {
     if (!_isOutdatedVersion) return dataProcessing();
     LoadingAnimation::getInstance().detach();
     Login::getInstance().manualDisconnect();
-    engine().EnginePopupManager()->hidePopup();
     engine().EnginePopupManager()->showPopup(PopupManager::POPUP_UPDATE_REQUIRED);
 }
 

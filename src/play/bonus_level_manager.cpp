@@ -68,14 +68,19 @@ void BonusLevelManager::tryLaunchBonusLevel() {
     for (const char* play : PLAYS) {
         if (!waiting[play]) continue;
         _currentBonusLevel = playNamed(play);
-        saveWaiting(MissionManager::shownAct(), play, false);
         return launchBonusLevel();
     }
 }
 
+// It waits like the others until it begins: a price is never paid for nothing.
 void BonusLevelManager::launchBonusLevelPaid() {
+    saveWaiting(MissionManager::shownAct(), BONUS_LEVEL_NAME_3, true);
     _currentBonusLevel = playNamed(BONUS_LEVEL_NAME_3);
     launchBonusLevel();
+}
+
+void BonusLevelManager::begin() {
+    saveWaiting(MissionManager::shownAct(), _currentBonusLevel.levelName, false);
 }
 
 void BonusLevelManager::launchBonusLevel() {

@@ -29,6 +29,7 @@ public:
     void tryLaunchBonusLevel();                              // the first one that waits
     void launchBonusLevelPaid();                             // one more
     void actionTryLaunchBonusLevel(const ActionArgs& args);  // or tells what is missing
+    void begin();                                            // the play has been had
     // On the board that is shown.
     bool haveEnoughPeppersToHavePlayedBonusStage(int which) const;
 

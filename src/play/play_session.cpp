@@ -121,6 +121,8 @@ void PlaySession::onShown() {
 
 void PlaySession::start() {
     count(TelemetryMetric::LEVEL_NUMBER_PLAYS);
+    BonusLevelManager* bonus = engine().EngineBonusLevelManager();
+    if (bonus && isPlayed(Kind::Bonus)) bonus->begin();
     teach();
 }
 

@@ -270,10 +270,12 @@ void PopupManager::dismiss(const std::string& id) {
 
 void PopupManager::interruptWith(const std::string& id) {
     if (holds([=, this] { interruptWith(id); })) return;
-    const Ref<Popup> shown = getCurrentPopupDisplayed();
+    const Ref<Popup> shown = getCurrentPopupDisplayed(), popup = getPopup(id);
     hidePopup();
     showPopup(id);
-    if (shown) _showQueue.push_back(shown);
+    const bool waits = std::erase(_showQueue, popup) > 0;
+    if (shown) _showQueue.push_front(shown);
+    if (waits) _showQueue.push_front(popup);  // before whoever has come first
 }
 
 void PopupManager::showPausePopup() {

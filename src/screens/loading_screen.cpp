@@ -45,8 +45,8 @@ void LoadingScreen::onDisplay() {
 void LoadingScreen::onServerLoaded() {
     const SavedGame& progress = SavedGame::getInstance();
     SoundManager& sounds = SoundManager::getInstance();
-    if (progress.isSoundMuted() && !sounds.isSoundMuted()) sounds.toggleSoundMute();
-    if (progress.isMusicMuted() && !sounds.isMusicMuted()) sounds.toggleMusicMute();
+    if (progress.isSoundMuted() != sounds.isSoundMuted()) sounds.toggleSoundMute();
+    if (progress.isMusicMuted() != sounds.isMusicMuted()) sounds.toggleMusicMute();
 
     KavixTelemetry& publisher = ServerComm::getInstance().kavixTelemetry();
     publisher.sessionInit(SocialNetwork::isLoggedInToFacebook() ? KavixTelemetry::SOCIAL_NET_FB

@@ -249,6 +249,13 @@ void MenuScreenManager::onAnimationsLoadedForSwitch(Event& event) {
     switchWindow(getScreen(_awaitedScreen), _currentMenuScreen.get());
 }
 
+void MenuScreenManager::leadBackHere(MenuScreen& next) {
+    for (Ref<MenuScreen> behind = _currentMenuScreen; behind; behind = behind->mPreviousScreen.get()) {
+        if (behind == &next) return;
+    }
+    next.mPreviousScreen = _currentMenuScreen.get();
+}
+
 void MenuScreenManager::removeCurrentMenu(MenuScreen* screen) {
     const Ref<MenuScreen> removed = screen ? screen : _currentMenuScreen.get();
     if (!engine().contains(removed.get())) return;

@@ -48,6 +48,9 @@ public:
     // popups.
     void switchWindow(MenuScreen* newScreen, MenuScreen* oldScreen);
     void switchWindow(int screen) { switchWindow(getScreen(screen), currentMenuScreen()); }
+    // Back leads from that screen to the current one, unless the player has come here through it: then it
+    // leads on as it did, and never round in circles.
+    void leadBackHere(MenuScreen& next);
     // Takes a screen off (the current one, without an argument); it stays the current one.
     void removeCurrentMenu(MenuScreen* screen = nullptr);
     void update(double milliseconds);  // of the frame; the current screen's

@@ -68,7 +68,7 @@ void MetaGameMenuScreen::onDisplay() {
 
     playMenuMusic();
     teachHearts();
-    if (!popups().isPopupShown()) ProgressBarManager::getInstance().updateBonusMeterGauge();
+    _isBottleDue = true;
 }
 
 void MetaGameMenuScreen::onHide() {
@@ -83,6 +83,11 @@ void MetaGameMenuScreen::onResize() {
 
 void MetaGameMenuScreen::update(double milliseconds) {
     _metagameBoard->update(milliseconds);
+    // Nobody would see the peppers fall behind a popup.
+    if (_isBottleDue && !popups().isPopupShown()) {
+        _isBottleDue = false;
+        ProgressBarManager::getInstance().updateBonusMeterGauge();
+    }
 }
 
 LevelNode* MetaGameMenuScreen::openNode(const ActionArgs& args) const {
@@ -191,6 +196,8 @@ void MetaGameMenuScreen::actionTopWeeklyFeatured() {
 }
 
 void MetaGameMenuScreen::actionChallengeMenuScreen() {
+    MenuScreenManager& screens = *engine().EngineMenuScreenManager();
+    screens.leadBackHere(*screens.getScreen(MenuScreenManager::SCREEN_CHALLENGE));
     switchToFeature({UnlockableSocialElement::CHALLENGE}, MenuScreenManager::SCREEN_CHALLENGE);
 }
 

@@ -44,4 +44,5 @@ private:
     void switchToFeature(std::initializer_list<const char*> elements, int screen);
 
     Ref<MetaGameBoard> _metagameBoard;
+    bool _isBottleDue = false;  // to show what is in it
 };

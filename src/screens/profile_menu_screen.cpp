@@ -61,7 +61,7 @@ void ProfileMenuScreen::accessFriendProfile(const ActionArgs& args) {
         return;
 
     MenuScreen* current = engine().EngineMenuScreenManager()->currentMenuScreen();
-    if (current != this) mPreviousScreen = current;
+    engine().EngineMenuScreenManager()->leadBackHere(*this);
     LoadingAnimation::getInstance().attach(current);
     mUserID = user;
     firstRequestAlreadyReceived = false;

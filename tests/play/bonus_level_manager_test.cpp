@@ -67,8 +67,9 @@ TEST_F(BonusLevelTest, IsEarnedOnceForEachThreshold) {
 TEST_F(BonusLevelTest, ShowsTheShareOfItsPlayAndGivesWhatWasCaughtInTheLastTry) {
     catchPeppers(20);  // two thresholds at once: the later play
     bonus->tryLaunchBonusLevel();
-    EXPECT_FALSE(bonus->canLaunchBonusLevel());
+    EXPECT_TRUE(bonus->canLaunchBonusLevel()) << "until it begins: the game may be killed before";
     load(10);
+    EXPECT_FALSE(bonus->canLaunchBonusLevel());
     EXPECT_EQ(shown(), 9);  // 2 would be hidden, but for a hair
 
     saved.setBonusLevelPlayed(1, 1, "bonusLevel1", true);

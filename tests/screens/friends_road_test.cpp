@@ -36,6 +36,20 @@ TEST_F(FriendsRoadTest, TheLoginPageThatWasClosedBeforeItCameStaysAway) {
     EXPECT_FALSE(findShown(app.stage(), "100003"));
 }
 
+TEST_F(FriendsRoadTest, WhoTurnsAReconnectionDownFindsWhatWasOnTheScreen) {
+    startBoard();
+    press("level_1");
+    ASSERT_TRUE(waitFor("popup_interstitial"));
+    popups().interruptWith(PopupManager::POPUP_SERVER_DISCONNECT);
+    ASSERT_TRUE(waitFor("popup_server_disconnect"));
+    press("ui_popup_reconnect_button");
+    ASSERT_TRUE(waitFor("popup_pre_facebook"));
+    press("ui_pre_facebook_button_red");
+    EXPECT_TRUE(waitFor("popup_interstitial"));
+    press("play");
+    EXPECT_TRUE(waitFor("level_ready"));
+}
+
 TEST_F(FriendsRoadTest, AChallengeShowsWhoPlaysAgainstWhom) {
     startWithFriends();
     screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);

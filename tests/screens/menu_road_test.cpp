@@ -2,6 +2,7 @@
 #include "game/played_game.h"
 #include "player/saved_game.h"
 #include "screens/chapter_menu_screen.h"
+#include "screens/profile_menu_screen.h"
 #include "screens/story_screen.h"
 #include "sound/sound_manager.h"
 
@@ -39,6 +40,22 @@ TEST_F(MenuRoadTest, WhoWantsFriendsIsToldThatNobodyAnswersAndPlaysOn) {
     EXPECT_EQ(screens().currentMenuScreen(), screens().chapterMenuScreen());
     press("ui_server_button_close");
     EXPECT_TRUE(waitFor("chapterMenuScreen"));
+}
+
+TEST_F(MenuRoadTest, BackNeverLeadsToAPageOfLongAgoNorRoundInCircles) {
+    startBoard();
+    MenuScreen *board = screens().currentMenuScreen(), *profile = screens().profileScreen();
+    MenuScreen* challenges = screens().getScreen(MenuScreenManager::SCREEN_CHALLENGE);
+    const auto open = [&](MenuScreen* screen) {
+        screens().leadBackHere(*screen);
+        screens().switchWindow(screen, screens().currentMenuScreen());
+        return WholeGame::waitFor([&] { return screens().currentMenuScreen() == screen; });
+    };
+    ASSERT_TRUE(open(profile) && open(challenges) && open(profile) && open(challenges));
+    EXPECT_EQ(challenges->mPreviousScreen.get(), profile);
+    EXPECT_EQ(profile->mPreviousScreen.get(), board);
+    ASSERT_TRUE(open(board) && open(challenges));
+    EXPECT_EQ(challenges->mPreviousScreen.get(), board);
 }
 
 TEST_F(MenuRoadTest, AnActThatIsDoneOpensTheNextOneWhichThenShines) {

@@ -19,8 +19,9 @@ from _level import Level  # noqa: E402
 SCREEN = "playerEditorUI"
 GROUNDS = [f"editor_classification_{table}_bg" for table in ("mexican", "fish", "candy", "bbq")]
 
-# Design pixels. The columns are as wide as the editor leaves free, and end above the shelf also on a screen of 640.
-COLUMN, SHELF, STEP, SLOT_STEP = 77, 116, 68, 140
+# Design pixels. The columns are as wide as the editor leaves free, and end above the shelf also on a screen of 640. The
+# shelf has room for a tool in each corner on a screen of 800.
+COLUMN, SHELF, STEP, SLOT_STEP = 77, 116, 68, 136
 
 
 def files():
@@ -78,12 +79,15 @@ def picture(parent, tag, name, file="", /, TYPE=None, **values):
 
 
 def tools(root):
-    for name, anchor, x, y in (("back", "top_left", 4, 3), ("trash", "bottom_left", 4, -SHELF - 72),
-                               ("play", "bottom_right", -88, -SHELF + 22), ("clean", "bottom_left", 20, -SHELF + 22)):
+    # What empties the whole level keeps away from all that is pressed often.
+    for name, anchor, x, y in (("back", "top_left", 4, 3), ("trash", "bottom_left", 3, -SHELF + 22),
+                               ("play", "bottom_right", -70, -SHELF + 22), ("clean", "bottom_left", 4, -SHELF - 116)):
         button = picture(root, "Button", f"editor_{name}_button", TYPE=SCREEN, chapter=0, anchor=anchor, offsetX=x, offsetY=y)
         if name == "trash":
             picture(button, "subasset", "editor_trash_button_normal", "editor_trash_button", TYPE="image")
             picture(button, "subasset", "editor_trash_button_active", TYPE="image", show="false")
+        if name == "clean":
+            words(button, "subasset", "txt_clean", 16, INK, textID="EditorClean", x=-4, y=66, width=76, height=20)
     # For authors of the game.
     for place, name in enumerate(("save", "load", "prefab_save")):
         button = picture(root, "Button", f"editor_{name}_button", TYPE=SCREEN, chapter=0, anchor="top_left",

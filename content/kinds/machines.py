@@ -32,17 +32,20 @@ KINDS = (
           ("shoot", "one_shot", [*fired("ShootCharacterFromCannon"), step(None, 1, event_self="ShootCharacterFromCannon_Finished")])],
          dict(launchVelocityNormal=12, **solid(54, 54), **TURNS), shared=True, hangs=True, pose="empty",
          offers=(Offer("editor_turning_cannon", "machines", single("cannon_rotator")),)),
-    Kind("cannon_rotator_trigger", "CannonRotatorTrigger", values=dict(width=60, height=60), shared=True),
+    # Its window: a tap there fires, and a finger anywhere else turns the cannon.
+    Kind("cannon_rotator_trigger", "CannonRotatorTrigger", values=dict(width=44, height=44), shared=True),
 
-    Kind("sun_blow", "Fan", _machines.sun_blow, (90, 90), [*BLOWING, POKED], dict(action="None", subObjects=[("wind", 0, -120)]),
+    Kind("sun_blow", "Fan", _machines.sun_blow, (90, 90), [*BLOWING, POKED], dict(action="None", subObjects=[("sun_middle", 0, 0), ("wind", 0, -120)]),
          dict(fish=_machines.puffer), beside=(("wind", 0, -74),), pose="blow_1", offers=(
              Offer("editor_sun", "machines", single("sun_blow"), "Regular"),
              Offer("editor_sun_right", "machines", single("sun_blow", 90), "Regular"),
              Offer("editor_sun_left", "machines", single("sun_blow", -90), "Regular"))),
     Kind("sun_blow_reverse", "Fan", _machines.sun_blow_reverse, (90, 90), [*BLOWING, POKED],
-         dict(**by_itself("Rotate", .4, backAndForth="Yes", angleLimit=90), subObjects=[("beam", 0, -120)]),
+         dict(**by_itself("Rotate", .4, backAndForth="Yes", angleLimit=90), subObjects=[("sun_middle", 0, 0), ("beam", 0, -120)]),
          dict(fish=_machines.lighthouse), beside=(("beam", 0, -74),), pose="blow_1",
          offers=(Offer("editor_turning_sun", "machines", single("sun_blow_reverse"), "Premium"),)),
+    # Unseen: the level editor puts its marks on the first part of a thing, and the air is none to tap.
+    Kind("sun_middle", "", _machines.nothing, (8, 8), [still("nothing")]),
     Kind("wind", "", _machines.wind, (90, 150), BLOWING, dress=dict(fish=_machines.current)),
     Kind("beam", "", _machines.wind, (90, 150), BLOWING, dress=dict(fish=_machines.beam)),
     Kind("air_tunnel", "Air Tunnel", values=dict(width=60, height=150, force=4), shared=True),

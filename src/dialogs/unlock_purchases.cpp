@@ -9,6 +9,7 @@
 #include "editor/player_editor_button.h"
 #include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
+#include "level/world.h"
 #include "engine/loc_manager.h"
 #include "play/bonus_level_manager.h"
 #include "popups/popup_group.h"
@@ -84,6 +85,9 @@ void actionBuyTheme(const ActionArgs& args) {
 void actionUseItemOnce(const ActionArgs& args) {
     const Ref<PlayerEditorButton> item = args[2].object<PlayerEditorButton>();  // outlives the palette
     if (!item) return;
+    // Nothing is paid for what finds no place.
+    if (const World* world = engine().EngineWorld(); world && world->entityManager() && world->isFull())
+        return popups().hidePopup();
     if (!GombleEngine::sHeartSystem->removeHearts(args[1].integer())) {
         return popups().showPopup(PopupManager::POPUP_NOT_ENOUGH_HEARTS);
     }

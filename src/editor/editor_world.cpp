@@ -60,6 +60,12 @@ void takeChapter(RenderEntity& entity, int chapter) {
     entity.setAssetName(entity.getAssetDescriptor(chapter).text("name"));
 }
 
+// In the middle of what the editor shows.
+void addPrefab(MapOperations& level, const Xml& prefab, int chapter) {
+    level.setXmlData(prefab);
+    level.loadMap(true, {getRenderingWidth() / 2.0, getEditorRenderingHeight() / 2.0}, chapter);
+}
+
 // Unless another chapter was chosen while they were loading.
 void showChapter(RenderEntity& entity, int chapter) {
     if (entity.chapter() == chapter) entity.reloadAssets(entity.getAssetDescriptor(chapter));
@@ -145,10 +151,7 @@ bool World::isFull() const {
 
 void World::loadPrefab(const std::string& path, int chapterSwitch) {
     const Xml document = packagedDocument(path);
-    if (!document || !_entityManager || isFull()) return;
-    _mapOperations->setXmlData(document);
-    const Point middle{getRenderingWidth() / 2.0, getEditorRenderingHeight() / 2.0};
-    _mapOperations->loadMap(true, middle, chapterSwitch);
+    if (document && _entityManager && !isFull()) addPrefab(*_mapOperations, document, chapterSwitch);
 }
 
 const Xml& World::worldData() {
@@ -166,9 +169,16 @@ void World::savePrefab(const std::string& fileName) {
     Desktop::saveText(fileName, _mapOperations->xmlData().toText());
 }
 
+// A level, or what was saved as a prefab: that one comes to what is there.
 void World::uploadWorld() {
     Desktop::chooseText([world = Weak<World>(this)](const std::optional<std::string>& text) {
-        if (text && world) world->replaceLevel(Xml::parse(*text), world->state() == STATE_EDITOR);
+        if (!text || !world) return;
+        const Xml document = Xml::parse(*text);
+        const bool isBuilt = world->state() == STATE_EDITOR;
+        if (document.name() != "Prefab") return world->replaceLevel(document, isBuilt);
+        const PlayerEditorScreen* screen = editorScreen();
+        if (isBuilt && screen && world->_entityManager && !world->isFull())
+            addPrefab(*world->_mapOperations, document, screen->currentChapterDisplay());
     });
 }
 

@@ -34,8 +34,10 @@ void TutorialGomble::setRequirementMet(const std::string& name) {
 }
 
 void TutorialGomble::verifyRequirement() {
-    if (!std::exchange(_isMet, false)) return;
-    enterStep(_step + 1);
+    if (std::exchange(_isMet, false)) return enterStep(_step + 1);
+    // The back key has taken the welcome away, and the player stayed: only its button leads on.
+    PopupManager& popups = *engine().EnginePopupManager();
+    if (_step == 0 && !popups.isPopupShown()) popups.showPopup(LESSON[0].popup);
 }
 
 void TutorialGomble::enterStep(int step) {

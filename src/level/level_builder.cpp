@@ -146,8 +146,7 @@ void LevelBuilder::onAnimationsLoaded(Event& event) {
 
     _world->setMapLoaded(true);
     if (_world->state() != World::STATE_EDITOR && !_settings.isPrefab) _world->session().onBuilt();
-    _world->mapOperations()->endLoad();
-    _world->mapOperations()->dispatchEvent(FileEventLibrary::LOADING_GATE_PASSED_READY_TO_PLAY);
+    _world->mapOperations()->endBuild();
 }
 
 void LevelBuilder::createAirTunnels() {

@@ -58,13 +58,23 @@ void MapOperations::loadMap(bool isPrefab, Point translation, int chapterSwitch)
 
     const LevelBuilder::Settings settings{
         isPrefab, {std::trunc(translation.x), std::trunc(translation.y)}, chapterSwitch};
+    if (!isPrefab) _builders.clear();
     const auto builder = make<LevelBuilder>(_world, _xmlData, settings);
-    _builder = builder;
-    builder->start();
+    _builders.push_back(builder);
+    if (_builders.front() == builder) builder->start();
+}
+
+void MapOperations::endBuild() {
+    if (!_builders.empty()) _builders.pop_front();
+    const Ref<LevelBuilder> next = _builders.empty() ? nullptr : _builders.front();
+    dispatchEvent(FileEventLibrary::LOADING_GATE_PASSED_READY_TO_PLAY);
+    if (!next || _builders.empty() || _builders.front() != next) return;  // the level was left
+    _world->setMapLoaded(false);
+    next->start();
 }
 
 void MapOperations::endLoad() {
-    _builder = nullptr;
+    _builders.clear();
 }
 
 void MapOperations::saveMap(bool isPrefab, Point translation, const std::string& levelName) {

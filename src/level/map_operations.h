@@ -5,6 +5,7 @@
 #include "platform/geometry.h"
 #include "platform/xml.h"
 
+#include <deque>
 #include <string>
 
 class World;
@@ -25,12 +26,13 @@ public:
     // False when it holds objects of a chapter that this game doesn't know.
     bool isMapPlayable() const;
 
-    // The pixels are added to every position. A prefab joins the objects that are there;
-    // a chapter to switch to replaces the editor's own. A build that still waits for its
-    // pictures gives way to this one.
+    // The pixels are added to every position. A prefab joins the objects that are there,
+    // after what is still being built; a chapter to switch to replaces the editor's own.
+    // A level takes the place of all that still waits for its pictures.
     void loadMap(bool isPrefab, Point translation, int chapterSwitch = 0);
 
-    void endLoad();  // forgets the build, and what it still waits for
+    void endBuild();  // the builder is done: the next prefab's turn
+    void endLoad();   // forgets all builds, and what they still wait for
 
     // A prefab counts its positions from its first object. The name may be empty.
     void saveMap(bool isPrefab, Point translation, const std::string& levelName = {});
@@ -41,5 +43,5 @@ private:
     World* _world;
     Xml _xmlData;
     std::string _levelName;
-    Ref<LevelBuilder> _builder;
+    std::deque<Ref<LevelBuilder>> _builders;  // the first one is at work
 };

@@ -118,6 +118,10 @@ def lighthouse(c):
     return {f"blow_{i}": lamp(glow) for i, glow in enumerate((.1, .35, .6, .35))}
 
 
+def nothing(c):
+    return {"nothing": flat(box(-4, -4, 8, 8, 0), WHITE, 0)}
+
+
 def beam(c):
     """The light that blows out of it."""
     cone, shine = "M-13 75L-44 -75H44L13 75z", mix(c.warm, WHITE, .35)

@@ -178,16 +178,17 @@ TAB_SIGNS = {
     "special_feature": little("teleport_entrance", .48),
 }
 
-# A fresh sheet of paper.
-NEW = flat("M-9 -13H3L10 -6V13H-9z", WHITE) + line("M-9 -13H3L10 -6V13H-9z", WHITE, 3) + line("M3 -12V-6H9", RED.warm, 2.5)
+# A broom, and what flies before it.
+SWEEP = (line("M12 -15L2 0", WHITE, 4.5) + flat("M-5 -3L7 5L1 16C-8 16 -15 11 -17 4z", WHITE)
+         + line("M-5 3L-9 9M0 7L-4 13", RED.band, 2.2) + "".join(flat(oval(x, y, r), WHITE) for x, y, r in ((-14, -5, 2.6), (-8, -13, 3.2), (-17, -13, 1.8))))
 
 
 def tools():
     """68 x 68. Deleting goes on until it is ended, and shows it."""
-    for name, colour, sign in (("back", RED.band, "back"), ("play", PAINT["pepper_green"], "play"), ("clean", RED.warm, "new"),
+    for name, colour, sign in (("back", RED.band, "back"), ("play", PAINT["pepper_green"], "play"), ("clean", RED.band, "sweep"),
                                ("trash", RED.main, "trash"),
                                ("save", RED.second, "save"), ("load", RED.second, "list"), ("prefab_save", RED.second, "copy")):
-        button = at(2, 2, round_button(colour, at(32, 29, {**WHITE_SIGNS, "new": NEW}[sign])))
+        button = at(2, 2, round_button(colour, at(32, 29, {**WHITE_SIGNS, "sweep": SWEEP}[sign])))
         yield f"editor_{name}_button", 68, 68, button
         if name == "trash":
             yield "editor_trash_button_active", 68, 68, flat(oval(34, 34, 34), "#fff3b0"), button

@@ -80,7 +80,7 @@ BUNDLES = [
     (31, "trajectory_pack_1", 3, charges("trajectory", 3)),
     (32, "trajectory_pack_2", 8, charges("trajectory", 10)),
     (33, "trajectory_pack_3", 15, charges("trajectory", 25)),
-    (34, "ability_bundle_pack_1", 20, EVERY_ABILITY),
+    (34, "ability_bundle_pack_1", 30, EVERY_ABILITY),
     (35, "energy_pack_1", 3, energy(5)),
     (36, "energy_pack_2", 5, energy(10)),
     (37, "energy_pack_3", 10, energy(25)),
@@ -105,9 +105,13 @@ BUNDLES = [
     (55, "stop_sale_50", 4, charges("stop", 10)),
     (56, "remove_sale_50", 4, charges("remove", 10)),
     (57, "trajectory_sale_50", 4, charges("trajectory", 10)),
-    (58, "ability_bundle_sale_50", 10, EVERY_ABILITY),
+    (58, "ability_bundle_sale_50", 15, EVERY_ABILITY),
     (59, "energy_sale_50", 5, energy(25)),
 ]
+
+
+def price(kind):
+    return next(price for _, name, price, _ in BUNDLES if name == kind)
 
 
 def catalogue():

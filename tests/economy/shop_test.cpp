@@ -9,6 +9,7 @@
 #include "player/saved_game.h"
 
 #include <gtest/gtest.h>
+#include <map>
 #include <set>
 
 namespace {
@@ -97,6 +98,57 @@ TEST(Catalogue, GivesEveryNumberAndNameOnce) {
         EXPECT_TRUE(types.insert(row.attribute("type")).second) << row.attribute("type");
     }
     EXPECT_FALSE(ids.empty());
+}
+
+// What is sold side by side: nobody who looks at both should find one of them foolish.
+TEST(Catalogue, HasNoOfferThatIsWorseThanTheOneBesideIt) {
+    struct Offer {
+        std::string type;
+        int price = 0;
+        std::map<std::string, int> goods;
+
+        // How many of this one give all that the other one gives; 0 when none do.
+        int timesFor(const Offer& other) const {
+            int times = 1;
+            for (const auto& [good, amount] : other.goods) {
+                const auto own = goods.find(good);
+                if (own == goods.end()) return 0;
+                times = std::max(times, (amount + own->second - 1) / own->second);
+            }
+            return times;
+        }
+    };
+    std::map<std::string, Offer> sold;
+    for (const Xml& row : packaged("server/monetization.xml").child("purchase").children("bundle")) {
+        Offer& offer = sold[row.attribute("type")];
+        offer.type = row.attribute("type");
+        for (const Xml& item : row.children("item")) {
+            const int change = std::abs(std::stoi(item.attribute("diff")));
+            (item.attribute("name") == "Dedazir" ? offer.price : offer.goods[item.attribute("name")]) = change;
+        }
+    }
+
+    using namespace MonetizationLibrary;
+    std::vector<std::vector<std::string>> shelves = {{"energy_pack_1", "energy_pack_2", "energy_pack_3"}};
+    for (const FamilyAbility& ability : ABILITIES) {
+        const std::string pack = std::string(ability.catalogueWord) + GENERIC_PACK;
+        shelves.push_back({pack + "1", pack + "2", pack + "3", POWERUP_BUNDLE1});
+    }
+    for (const Xml& offer : packaged("data/promoBundles.xml").children("Bundle")) {
+        shelves.emplace_back();
+        for (const Xml& item : offer.child("Items").children("item"))
+            shelves.back().push_back(item.text("monetizationName"));
+    }
+    for (const auto& shelf : shelves) {
+        for (const std::string& one : shelf) {
+            for (const std::string& other : shelf) {
+                ASSERT_TRUE(sold.contains(one)) << one;
+                const int times = one == other ? 0 : sold[other].timesFor(sold[one]);
+                EXPECT_TRUE(times == 0 || sold[one].price < times * sold[other].price)
+                    << one << " beside " << times << " " << other;
+            }
+        }
+    }
 }
 
 TEST_F(ShopTest, OffersWhatItSells) {

@@ -3,6 +3,7 @@
 from _cards import INK, RED, WHITE, button, image, picture, popup, scene, text
 from palettes import FAMILY
 from popup_animations import FIRST_PEPPER, NEXT_PEPPER
+from shop import price as price_of
 
 POWERS = {"dad": "trajectory", "mom": "magnet", "sis": "stop", "bros": "superclean", "gpop": "break", "skip": "skip"}
 ENERGY_HEARTS_DEDAZIR = 7
@@ -89,7 +90,7 @@ def bonus_rewards():
     price = [image("ui_popup_dinero", "kit/coin_28", 160, 22)]
     again = button("reward_replay_button", "blue_medium", 64, 386, "actionReplayBonusLevel", label="Retry", parts=price)
     again.find("ButtonTextFields")[0].find("width").text = "106"
-    again.find("ButtonTextFields").append(text("txt_reward_amount", "8", 122, 21, 36, 40, 26, WHITE, "right"))
+    again.find("ButtonTextFields").append(text("txt_reward_amount", str(price_of("bonus_play")), 122, 21, 36, 40, 26, WHITE, "right"))
     return popup("popup_bonus_level_rewards", "medium", *parts, picture("popups/hollow_medium", 54, 376), again,
                  picture("popups/hollow_large", 358, 376),
                  button("reward_continue", "green_large", 368, 386, "actionContinue", label="Continue"), title="BonusRewardTitle")

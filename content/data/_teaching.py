@@ -34,14 +34,16 @@ DEVICES = {
     "portal_reverse": {"teleport_inversed_entrance"},
 }
 OBSTACLES = {name for name, kind in THEMED.items() if kind.type == "Obstacle"}
+MOVING = {name for name, kind in THEMED.items() if kind.by_itself}
 # What each ability is tried on; the first two only need their button.
 ABILITIES = {
     "trajectory": ("trajectory", None),
     "magnet": ("magnet", None),
     "break": ("break", OBSTACLES),
     "stop": ("stop", {name for name in OBSTACLES if THEMED[name].by_itself}),
-    "clean": ("superclean", {"stretch_house"}),
+    "clean": ("superclean", {name for name, kind in THEMED.items() if kind.type in ("Stretcher", "StretcherScale")}),
 }
+EASY = 10  # percent of all pulls that win when the rest is done well
 
 
 class Thing:
@@ -92,6 +94,18 @@ def push_in_flight(level):
     return Push(map(str.split, flight.strip().splitlines())) if "press" in flight else None
 
 
+def can_show(ability, categories, level):
+    """The line of a flight is only true where nothing moves by itself."""
+    there = {thing.category for thing in things(level)}
+    return not there & MOVING if ability == "trajectory" else not categories or there & categories
+
+
+def is_easy(level):
+    """A lesson comes back with every try until its level is won, so nobody should be stuck there."""
+    figures = files().get(path(level) + ".txt", "").partition("\n")[0].split("%")
+    return len(figures) > 3 and float(figures[2]) >= EASY
+
+
 @cache
 def lessons():
     """By level: what is shown there ("arrow", "popup" or "ability"), what it teaches, and the thing to try it on."""
@@ -107,11 +121,11 @@ def lessons():
     # Who has joined shows at the next chance what they can do, in a level that has nothing else to teach.
     for member, won, lesson in FAMILY:
         name, categories = ABILITIES[lesson]
-        for level in LEVELS[LEVELS.index(won) + 1:]:
-            thing = next((thing for thing in things(level) if not categories or thing.category in categories), None)
-            if thing and level not in given:
-                given[level] = {"ability": (name, thing if categories else None)}
-                break
+        fitting = [level for level in LEVELS[LEVELS.index(won) + 1:] if level not in given and can_show(name, categories, level)]
+        if fitting:
+            level = next(filter(is_easy, fitting), fitting[0])
+            thing = next(thing for thing in things(level) if not categories or thing.category in categories)
+            given[level] = {"ability": (name, thing if categories else None)}
     for level in LEVELS:
         if level not in given and (push := push_in_flight(level)):
             given[level] = {"arrow": ("flight", push)}

@@ -8,7 +8,7 @@ from _steps import animation
 from _teaching import lessons
 from _xml import child, text
 from palettes import TABLES
-from unlockData import FAMILY
+from unlockData import FAMILY, HEARTS
 
 # Pixels from the middle of the screen to the first stop, and between columns and rows.
 FIRST, STEP = (-316, -140), (142, 62)
@@ -119,7 +119,9 @@ class Board:
                 child(node, *LESSON_KEYS[kind](name))
 
     def blocker(self, kind, place, level):
-        button = self.animated(f"blocker_{kind}", place, 120, 108, "blockerAction", action=level)
+        # The first who wants hearts also says how one comes by them.
+        is_news = kind == "heart" and (self.chapter, level) == min(HEARTS)
+        button = self.animated(f"blocker_{kind}", place, 120, 108, "blockerActionWithTutorial" if is_news else "blockerAction", action=level)
         self.node(f"blocker_{kind}", button, ID=f"{kind}_{self.chapter}_{level}")
 
     # What a character node hides behind its picture, it shows once the character has come.

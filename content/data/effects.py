@@ -26,12 +26,13 @@ BURSTS = {
 }
 UPRIGHT = {"skip_level_background", "slow_down_snails"}  # these don't tumble
 
-# Which score, its colour and size.
+# Which score, its colour, size and push. It leaves the face of who won it at once, and the next one has its place; what
+# may come in the same moment rises at another speed.
 SCORES = {
-    "pepper_score_text": ("pepper_score", "0xFFDF5A", 42),
-    "perfectbounce_score_text": ("perfectbounce_score", "0x6FE3C4", 38),
-    "max_perfectbounce_score_text": ("perfectbounce_score", "0xFFA24A", 50),
-    "perfectlanding_score_text": ("perfectlanding_score", "0xF3C6FF", 48),
+    "pepper_score_text": ("pepper_score", "0xFFDF5A", 32, 13000),
+    "perfectbounce_score_text": ("perfectbounce_score", "0x6FE3C4", 30, 20000),
+    "max_perfectbounce_score_text": ("perfectbounce_score", "0xFFA24A", 40, 20000),
+    "perfectlanding_score_text": ("perfectlanding_score", "0xF3C6FF", 42, 17000),
 }
 
 
@@ -49,15 +50,15 @@ def files():
             child(effect, "particlesInitialRotationMaximum", 360)
             fade.append(("rotation", dict(type="incremental", startTime=0, duration=time, incrementBy=0, incrementVariation=9)))
         controllers(effect, fade)
-    for name, (score, colour, size) in SCORES.items():
-        effect = begin(root, name, "VARIABLE_TEXT", 1000, 1, 9000, 0, 90, 0, 90)
+    for name, (score, colour, size, push) in SCORES.items():
+        effect = begin(root, name, "VARIABLE_TEXT", 800, 1, push, 0, 90, 0, 90)
         child(effect, "text_type", score)
         child(effect, "particlesInitialScaleMinimum", .3)
         child(effect, "particlesInitialScaleMaximum", .3)
         children(SubElement(effect, "text"), name=name, font="Gomble", fontsize=size, fontcolor=colour, align="center", outlinesize=5, outlinecolor="0x35202F",
                  width=240, height=size * 1.5)
         controllers(effect, [("scale", dict(type="tween", startTime=0, duration=140, tweenTo=1.1)),
-                             ("alpha", dict(type="tween", startTime=650, duration=350, tweenTo=0))])
+                             ("alpha", dict(type="tween", startTime=500, duration=300, tweenTo=0))])
     yield "data/animations/particle_fx_descriptions__common.xml", text(root)
 
     # What flies from one thing to its partner.

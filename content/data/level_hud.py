@@ -16,8 +16,9 @@ OUTLINED = dict(font="Gomble", fontcolor=WHITE, align="center", outlinesize=3, o
 # Whose button it is in the menu, and the picture of the ability in the bar.
 FAMILY = {"dad": "trajectory", "mom": "magnet", "sis": "stoplock", "bros": "superclean", "gpop": "breakobstacle"}
 HINT = "0xFFE27A"
-ABILITIES = 100, 8  # where the bar and the menu begin, beside the way back
-STEP = 66           # in the menu
+BAR = 92, 8  # beside the way back
+MENU = 178   # beside the bar: a tap that comes late must not hit what the menu shows in its place
+STEP = 76    # in the menu, which ends before the clock also on a screen of 800
 
 
 def files():
@@ -39,11 +40,11 @@ def hud():
     root = Element("screen")
     part(root, "Image", "hud_back_button_frame", "top_left", 8, 8, "hud_back_button_frame")
     part(root, "Button", "hud_back_button_world", "top_left", 14, 14, "hud_back_button_world")
-    timer = part(root, "Button", "gamehud_timer", "top_right", -164, 12, "gamehud_timer", animateButton="false")
-    element(timer, "subasset", "gamehud_txt_time", TYPE="text", x=52, y=14, width=96, height=28, textstring="00 00 00", fontsize=20,
+    timer = part(root, "Button", "gamehud_timer", "top_right", -162, 0, "gamehud_timer", animateButton="false")
+    element(timer, "subasset", "gamehud_txt_time", TYPE="text", x=52, y=8, width=96, height=28, textstring="00 00 00", fontsize=20,
             **OUTLINED)
-    part(root, "Image", "gamehud_img_nb_tries", "top_right", -318, 12, "gamehud_img_nb_tries")
-    part(root, "TextField", "gamehud_txt_nb_tries", "top_right", -270, 26, textID="UINbTries", width=98, height=28, fontsize=20, **OUTLINED)
+    part(root, "Image", "gamehud_img_nb_tries", "top_right", -162, 42, "gamehud_img_nb_tries")
+    part(root, "TextField", "gamehud_txt_nb_tries", "top_right", -112, 51, textID="UINbTries", width=100, height=28, fontsize=20, **OUTLINED)
     part(root, "TextField", "gamehud_txt_level", "top_center", -250, 88, width=500, height=60, fontsize=36, **OUTLINED)
     bar(root)
     menu(root)
@@ -59,7 +60,7 @@ def hud():
 
 def bar(root):
     """In flight: what the character can do, in one place for all of them."""
-    x, y = ABILITIES
+    x, y = BAR
     part(root, "Image", "ui_powerup_power_frame", "top_left", x, y, "ui_powerup_power_frame")
     for ability in FAMILY.values():
         name = f"ui_powerup_{ability}_icon"
@@ -68,18 +69,17 @@ def bar(root):
 
 def menu(root):
     """Before the launch: everybody, and the whole family, who go on to the next level."""
-    x, y = ABILITIES
-    panel = part(root, "PowerupContainer", "ui_powerup_menu", "top_left", x, y + 8)
+    panel = part(root, "PowerupContainer", "ui_powerup_menu", "top_left", MENU, 2)
     for place, member in enumerate((*FAMILY, "family")):
         name = f"ui_powerup_{member}_icon"
         button = element(panel, "Button", name, LEVEL + name, x=place * STEP, y=0)
         lock = {"dad": None, "family": "ui_powerup_family_icon_empty"}.get(member, f"ui_powerup_{member}_lock")
         if lock:
             element(button, "subasset", lock, LEVEL + lock)
-        count(button, f"txt_powerup_amount_{member}", 40, 40)
+        count(button, f"txt_powerup_amount_{member}", 48, 52)
     for place, member in enumerate(FAMILY):
         arrow = f"tutorial_arrow_{member}"
-        element(panel, "Button", arrow, x=place * STEP + 32, y=112, w=64, h=84, animObject=arrow, show="false", mouseEnabled="false")
+        element(panel, "Button", arrow, x=place * STEP + 38, y=128, w=64, h=84, animObject=arrow, show="false", mouseEnabled="false")
 
 
 def count(button, name, x, y):
@@ -108,7 +108,7 @@ def highlights(root, name, thing):
     lesson = SubElement(root, "TutorialHighlight")
     child(lesson, "name", f"tutorial_{name}")
     member = next(member for member, ability in FAMILY.items() if name in ability)
-    hole(lesson, "top_left", ABILITIES[0] + list(FAMILY).index(member) * STEP - 6, ABILITIES[1] + 2, 76, 76)
+    hole(lesson, "top_left", MENU + list(FAMILY).index(member) * STEP - 2, 2, STEP + 4, 86)
     if thing:
         hole(lesson, "center", thing.x - 512 - 80, thing.y - 384 - 80, 160, 160, scalable="true")
 

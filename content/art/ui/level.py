@@ -12,7 +12,8 @@ from ui.portraits import MOODS
 RED = TABLES["tex_mex"]
 POWERS = {"dad": "trajectory", "mom": "magnet", "sis": "stop", "bros": "superclean", "gpop": "break"}
 ICONS = {"trajectory": "trajectory", "magnet": "magnet", "stop": "stoplock", "superclean": "superclean", "break": "breakobstacle"}
-POWER, SIZE, BAR = 96, 64, 72  # as they are drawn here, in the menu, in the bar
+POWER, SIZE, BAR = 96, 74, 72  # as they are drawn here, in the menu, in the bar
+SLOT = 76, 84  # in the menu a finger has all of it
 
 
 def pictures():
@@ -23,17 +24,17 @@ def pictures():
 def drawings():
     yield "hud_back_button_frame", 84, 84, wooden_ring(84)
     yield "hud_back_button_world", 72, 72, at(4, 4, round_button(RED.band, at(32, 29, WHITE_SIGNS["back"])))
-    yield "gamehud_timer", 156, 54, plate(156, 54), at(28, 27, clock())  # the time stands from x = 54 to 146
-    yield "gamehud_img_nb_tries", 152, 54, plate(152, 54), at(28, 28, tries())  # the text stands from x = 52 on
+    yield "gamehud_timer", 156, 44, plate(156, 44), at(28, 22, clock(), scale=.84)  # the time stands from x = 54 to 146
+    yield "gamehud_img_nb_tries", 156, 44, plate(156, 44), at(28, 23, tries(), scale=.84)  # the text stands from x = 52 on
     yield "ui_powerup_power_frame", 84, 84, wooden_ring(84), flat(oval(42, 42, 34), mix(RED.cream, WHITE, .5))
     yield "ui_powerup_number", 28, 28, badge(28, RED.band)
 
     for member, power in POWERS.items():
         yield fitted(f"ui_powerup_{ICONS[power]}_icon", BAR, dish(FAMILY[member], at(48, 45, ability(power, 54))))
-        yield fitted(f"ui_powerup_{member}_icon", SIZE, portrait(member, power))
-        yield fitted(f"ui_powerup_{member}_lock", SIZE, greyed(portrait(member, power)) + at(48, 50, padlock(42)))
-    yield fitted("ui_powerup_family_icon", SIZE, family())
-    yield fitted("ui_powerup_family_icon_empty", SIZE, greyed(family()))
+        yield slot(f"ui_powerup_{member}_icon", portrait(member, power))
+        yield slot(f"ui_powerup_{member}_lock", greyed(portrait(member, power)) + at(48, 50, padlock(42)))
+    yield slot("ui_powerup_family_icon", family())
+    yield slot("ui_powerup_family_icon_empty", greyed(family()))
 
     yield from lessons()
 
@@ -42,9 +43,13 @@ def fitted(name, size, picture):
     return name, size, size, at(0, 0, picture, scale=size / POWER)
 
 
+def slot(name, picture):
+    return name, *SLOT, at((SLOT[0] - SIZE) / 2, (SLOT[1] - SIZE) / 2, picture, scale=SIZE / POWER)
+
+
 def plate(width, height):
     """Dark and half clear, so that the level shows through."""
-    return flat(box(10, 7, width - 12, height - 14, 20), INK, .72)
+    return flat(box(10, 3, width - 12, height - 6, 19), INK, .72)
 
 
 def clock():

@@ -5,6 +5,7 @@
 #include "platform/utf8.h"
 
 #include <filesystem>
+#include <limits>
 #include <map>
 #include <tuple>
 #include <utility>
@@ -13,6 +14,7 @@ namespace {
 
 constexpr size_t MOST_OPEN = 64;
 constexpr const char* PLAIN_FAMILY = "Arial";
+constexpr const char* WIDE_FAMILY = "Wide";  // knows the letters of all alphabets, and is no beauty
 constexpr uint32_t LAST_LATIN_LETTER = 0x24F;
 
 struct OpenFont {
@@ -81,21 +83,31 @@ TTF_Font* open(const std::string& file, int size, int style, int outline) {
     return font;
 }
 
-}  // namespace
-
-std::string Fonts::familyFor(const std::string& text, const std::string& family) {
-    int missing = 0;  // in the family, less those that the plain one lacks, too
+// All packaged fonts have the Latin ones.
+int missingLetters(const std::string& text, const std::string& family) {
+    int missing = 0;
     for (size_t i = 0; i < text.size(); i = Utf8::offset(text, 1, i)) {
         if (uint8_t(text[i]) < 0x80) continue;
         const uint32_t letter = Utf8::character(text, i);
         if (letter <= LAST_LATIN_LETTER) continue;
-        const auto lacks = [letter](const std::string& name) {
-            TTF_Font* font = get(name, 12, 0);
-            return font && !TTF_GlyphIsProvided32(font, letter);
-        };
-        missing += lacks(family) - lacks(PLAIN_FAMILY);
+        TTF_Font* font = Fonts::get(family, 12, 0);
+        missing += font && !TTF_GlyphIsProvided32(font, letter);
     }
-    return missing > 0 ? PLAIN_FAMILY : family;
+    return missing;
+}
+
+}  // namespace
+
+std::string Fonts::familyFor(const std::string& text, const std::string& family) {
+    std::string best = family;
+    int fewest = std::numeric_limits<int>::max();
+    for (const std::string& name : {family, std::string(PLAIN_FAMILY), std::string(WIDE_FAMILY)}) {
+        const int missing = missingLetters(text, name);
+        if (missing < fewest) best = name;
+        fewest = std::min(fewest, missing);
+        if (fewest == 0) break;
+    }
+    return best;
 }
 
 void Fonts::setFolder(const std::string& folder) {

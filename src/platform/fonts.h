@@ -13,7 +13,8 @@ void setFolder(const std::string& folder);  // instead of the packaged game's
 // With an outline, in pixels, it draws the letters fatter by that much on every side.
 TTF_Font* get(const std::string& family, double pixelSize, int style, int outline = 0);
 
-// That family; or the plain one for a text of which it has more letters, as for Greek and Cyrillic names.
+// That family; or another one for a text of which it has more letters: the plain one for Greek and Cyrillic
+// names, the wide one for those in all other alphabets.
 std::string familyFor(const std::string& text, const std::string& family);
 
 }  // namespace Fonts

@@ -106,7 +106,7 @@ TEST(TextField, TypingStopsAtTheLimitAndTellsOfEachEdit) {
 
 TEST(TextField, NamesInOtherLettersAreWrittenInAFontThatHasThem) {
     TextField::setFontFolder(Files::dataFolder() + "/assets/fonts");
-    for (const auto& [name, font] : {std::pair{"Zoë", "Gomble"}, {"Ирина", "Arial"}, {"小龍", "Gomble"}})
+    for (const auto& [name, font] : {std::pair{"Zoë", "Gomble"}, {"Ирина", "Arial"}, {"小龍", "Wide"}, {"سارة", "Wide"}})
         EXPECT_EQ(Fonts::familyFor(name, "Gomble"), font) << name;
 }
 

@@ -6,10 +6,11 @@ from _screens import INK, MENUS, WHITE, action, element, words
 from _steps import animation, frames, glide, size, still
 from _xml import description, object_type, text
 
-COLUMN, GAP = 225, 12
+COLUMN, GAP = 190, 10  # all four are seen on a screen of 800
 LEFT, TOP = -(4 * COLUMN + 3 * GAP) // 2, -196  # of the columns, from the middle of the screen
-MOM = 350  # stands on the floor, between the last button and the settings
-ACT_X, ACT_Y, ACT_STEP = 52, 76, 104
+MOM = 345  # stands on the floor, beside the last button
+ACT_X, ACT_Y, ACT_STEP = 35, 76, 104
+FEATURE_STEP = 174
 
 # Name, place in the row, text, action, and its two locks.
 FEATURES = (
@@ -38,7 +39,7 @@ def screen():
     for chapter in range(1, 5):  # the family looks over the awnings
         name = f"ui_main_menu_peek_{chapter}"
         element(root, "Image", name, animObject=name, w=110, h=72, anchor="center",
-                offsetX=LEFT + (chapter - 1) * (COLUMN + GAP) + 112, offsetY=TOP - 35)
+                offsetX=LEFT + (chapter - 1) * (COLUMN + GAP) + COLUMN // 2, offsetY=TOP - 35)
     element(root, "Image", "ui_main_menu_mom_shadow", "ui_main_menu_mom_shadow", anchor="bottom_center", offsetX=MOM - 36, offsetY=-31)
     element(root, "Image", "ui_main_menu_mom", animObject="ui_main_menu_mom", w=96, h=96, anchor="bottom_center", offsetX=MOM, offsetY=-66)
     board = element(root, "MenuBillboard", "ui_main_menu_billboard", "ui_main_menu_billboard", anchor="top_center",
@@ -47,7 +48,7 @@ def screen():
     element(board, "subasset", "ui_main_menu_billboard_frame", "ui_main_menu_billboard_frame")
 
     settings = element(root, "Button", "ui_main_menu_settings_button", "ui_main_menu_settings_button", TYPE="chapterMenuScreen",
-                       anchor="bottom_right", offsetX=-96, offsetY=-96)
+                       anchor="top_right", offsetX=-88, offsetY=4)
     action(settings, "chapterMenuScreen", "actionLaunchSettings")
 
     acts = element(root, "ChapterContainer", "container_level_buttons", anchor="center", offsetX=LEFT, offsetY=TOP)
@@ -58,17 +59,17 @@ def screen():
         for number in range(1, 4):
             act(acts, chapter, number, x + ACT_X, ACT_Y + (number - 1) * ACT_STEP)
 
-    more = element(root, "ChapterContainer", "container_feature_buttons", anchor="bottom_center", offsetX=-408, offsetY=-100)
+    more = element(root, "ChapterContainer", "container_feature_buttons", anchor="bottom_center", offsetX=-396, offsetY=-100)
     for name, place, title, function, lock in FEATURES:
         picture = f"ui_main_menu_{name}_button"
-        button = element(more, "Button", picture, picture, x=place * 180, lockedSound="ui_button_locked")
+        button = element(more, "Button", picture, picture, x=place * FEATURE_STEP, lockedSound="ui_button_locked")
         action(button, "chapterMenuScreen", function)
         words(button, "subasset", f"{name}_title", 17, WHITE, textID=title, x=4, y=62, width=160, height=26)
         element(button, "subasset", f"{picture}_lock", f"{picture}_lock", TYPE="image")
         key = f"ui_main_menu_{lock}_button_lock_ol"
         element(button, "subasset", key, key, TYPE="image", x=62, y=5)
     for name, place in ARROWS.items():
-        element(more, "Button", name, animObject=name, x=place * 180 + 84, y=-40, w=64, h=72, noFunction="true", show="false")
+        element(more, "Button", name, animObject=name, x=place * FEATURE_STEP + 84, y=-40, w=64, h=72, noFunction="true", show="false")
     return root
 
 

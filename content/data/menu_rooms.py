@@ -74,10 +74,10 @@ def featured():
     root = room("featuredMenuScreen", "featuredScreen", "featured_bg", "ChapterMoreFeatured")
     for i in range(6):
         name = f"featured{i + 1}"
-        button = element(root, "Button", name, name, TYPE="featuredMenuScreen", anchor="center", offsetX=-452 + i % 3 * 306,
-                         offsetY=TOP - 4 + i // 3 * 232)
+        button = element(root, "Button", name, name, TYPE="featuredMenuScreen", anchor="center", offsetX=-395 + i % 3 * 264,
+                         offsetY=TOP + i // 3 * 214)
         action(button, "featuredScreen", "featuredButtonPressed", i + 1)
-        words(button, "subasset", name, 21, SOFT, x=50, y=187, width=192, height=28, textstring=i + 1)
+        words(button, "subasset", name, 20, SOFT, x=44, y=168, width=174, height=26, textstring=i + 1)
     return root
 
 

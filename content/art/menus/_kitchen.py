@@ -9,7 +9,7 @@ from shapes import at, box, flat, line, n, oval, polygon, star
 
 WIDTH, HEIGHT = 1024, 768
 RED, FISH, CANDY, BBQ = TABLES.values()
-STALL = 225, 400
+STALL = 190, 400  # four of them fit on a screen of 800
 AWNING = 66  # high; the name is written on its board
 
 
@@ -58,7 +58,7 @@ def rail():
 
 
 def stall(number):
-    """225 x 400: an awning with an empty board, a look into that world behind the acts, and a counter."""
+    """An awning with an empty board, a look into that world behind the acts, and a counter."""
     c = list(TABLES.values())[number - 1]
     width, height = STALL
     inside = box(10, 40, width - 20, height - 52, 10)

@@ -29,7 +29,7 @@ def drawings():
     yield from levels()
     yield from profile()
     for number in range(1, 7):
-        yield f"featured{number}", *FEATURED, featured(number)
+        yield f"featured{number}", *(round(side * .9) for side in FEATURED), at(0, 0, featured(number), scale=.9)
     yield from challenges()
 
 

@@ -53,7 +53,9 @@ private:
             if (screens().chapterMenuScreen()->isShown()) turn();
         } else if (const MenuScreen* screen = screens().getScreen(_shown)) {
             skipStory();
-            if (!_folder.empty() && (screen->isShown() || Clock::now() - _since > PATIENCE)) keep();
+            const bool isThere = screen->isShown() || Clock::now() - _since > PATIENCE;
+            if (!isThere) _arrival = Clock::now();
+            if (!_folder.empty() && isThere) keep();
         } else if (!popups().isPopupShown()) {
             turn();
         } else if (!_folder.empty() && popups().isShowing(_shown)) {
@@ -66,7 +68,7 @@ private:
         if (_waiting.empty()) return _folder.empty() ? void() : App::get().exit();
         _shown = _waiting.front();
         _waiting.erase(_waiting.begin());
-        _since = Clock::now();
+        _since = _arrival = Clock::now();
         MenuScreen* screen = screens().getScreen(_shown);
         if (!screen) return showExample(_shown);
         if (auto* board = as<MetaGameMenuScreen>(screen)) return board->populateAct(1, 1);
@@ -81,7 +83,7 @@ private:
     }
 
     void keep() {
-        if (Clock::now() - _since < SETTLING) return;
+        if (Clock::now() - _arrival < SETTLING) return;
         findCutTexts(*App::get().stage().getChildAt(0));
         std::error_code refused;  // then the picture can't be written either
         std::filesystem::create_directories(_folder, refused);
@@ -106,7 +108,7 @@ private:
 
     std::string _folder, _shown;
     std::vector<std::string> _waiting;
-    double _since = 0;
+    double _since = 0, _arrival = 0;  // asked for, and there
     bool _hasFailed = false;
 };
 

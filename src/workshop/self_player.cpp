@@ -6,6 +6,7 @@
 #include "platform/numbers.h"
 
 #include <chrono>
+#include <ctime>
 #include <filesystem>
 #include <sstream>
 
@@ -17,6 +18,12 @@ constexpr int SECOND_FINGER = 1;
 double wallSeconds() {
     using namespace std::chrono;
     return duration<double>(steady_clock::now().time_since_epoch()).count();
+}
+
+// Without a window only the time that the game itself has worked counts: others may keep
+// the machine busy.
+double spentSeconds() {
+    return Clock::isManual() ? double(std::clock()) / CLOCKS_PER_SEC : wallSeconds();
 }
 
 bool isNumber(const std::string& word) {
@@ -42,7 +49,7 @@ void SelfPlayer::update() {
         if (!_begun) {
             _begun = true;
             _stepStart = Clock::now();
-            _realStart = wallSeconds();
+            _realStart = spentSeconds();
             _moveFrom = _pointer;
         }
         if (!run(_steps[_step]) || _failed) return;
@@ -58,7 +65,7 @@ bool SelfPlayer::run(const Words& words) {
 
     if (verb == "until") {
         if (_game.holds(object)) return true;
-        if (wallSeconds() - _realStart > PATIENCE) fail("'" + object + "' never came true");
+        if (spentSeconds() - _realStart > PATIENCE) fail("'" + object + "' never came true");
         return false;
     }
     if (verb == "wait") return Clock::now() - _stepStart >= Numbers::toNumber(object);

@@ -45,7 +45,7 @@ KINDS = (
          dict(fish=_machines.lighthouse), beside=(("beam", 0, -74),), pose="blow_1",
          offers=(Offer("editor_turning_sun", "machines", single("sun_blow_reverse"), "Premium"),)),
     # Unseen: the level editor puts its marks on the first part of a thing, and the air is none to tap.
-    Kind("sun_middle", "", _machines.nothing, (8, 8), [still("nothing")]),
+    Kind("sun_middle", "", _machines.nothing, (8, 8), [still("nothing")], dict(layer=2)),
     Kind("wind", "", _machines.wind, (90, 150), BLOWING, dress=dict(fish=_machines.current)),
     Kind("beam", "", _machines.wind, (90, 150), BLOWING, dress=dict(fish=_machines.beam)),
     Kind("air_tunnel", "Air Tunnel", values=dict(width=60, height=150, force=4), shared=True),

@@ -55,7 +55,7 @@ constexpr bool BOUND = false;  // the editor deletes it only with what it belong
 
 // Some classes make shapes of their own instead: of theirs only the kind counts here.
 constexpr Row TABLE[] = {
-    {AIR_TUNNEL, makeAt<AirTunnel>, {STATIC, BOX, SOLID}},
+    {AIR_TUNNEL, makeAt<AirTunnel>, {STATIC, BOX, SOLID, BOUND}},
     {CANNON, makeAt<Cannon>, {KINEMATIC}},
     {CANNON_ROTATOR, makeAt<CannonRotator>, {KINEMATIC}},
     {CANNON_ROTATOR_TRIGGER, makeAt<CannonRotatorTrigger>, {KINEMATIC, BOX, SENSOR, BOUND}},

@@ -112,6 +112,14 @@ TEST_F(EditorMouseContextTest, TakesNoMoreThanALevelCanHold) {
     EXPECT_EQ(contentsOf(level.saved()), contentsOf(full));
 }
 
+TEST_F(EditorMouseContextTest, BuildsAllPiecesThatWereAskedForInOneMoment) {
+    level.open(LevelFixture::platforms());
+    for (int i = 0; i < 2; ++i) level.world().loadPrefab("data/editor/editor_static_s_s.xml", 1);
+    level.place("static_s_s");
+    EXPECT_TRUE(level.find("tomato", 5)) << "two for each band";
+    EXPECT_EQ(level.entities().gombleList().size(), 3u);
+}
+
 // Whatever the palette offers, wherever it was dragged.
 TEST_F(EditorMouseContextTest, WhatWasPlacedAndDraggedIsTheSameAfterASave) {
     for (const auto& file : std::filesystem::directory_iterator(Files::dataFolder() + "/data/editor")) {

@@ -14,11 +14,11 @@ def interstitial():
     parts = [
         picture("popups/panel_wide", 70, 116),
         text("txt_level_score", "", 90, 130, 250, 44, 28, INK, "left"),
-        text("txt_tries", "InterstitialTries", 90, 186, 184, 40, 22, align="left"),
-        text("txt_tries_amount", "", 280, 180, 50, 44, 30, RED, "left"),
+        text("txt_tries", "InterstitialTries", 90, 186, 440, 42, 28, align="right"),
+        text("txt_tries_amount", "", 542, 182, 60, 48, 34, RED, "left"),
     ]
     for i in range(5):
-        parts += [picture("kit/pepper_empty_44", 350 + 52 * i, 156), image(f"pepper_img_{i + 1}", "kit/pepper_44", 350 + 52 * i, 156)]
+        parts += [picture("kit/pepper_empty_44", 350 + 52 * i, 128), image(f"pepper_img_{i + 1}", "kit/pepper_44", 350 + 52 * i, 128)]
     for i, (who, power) in enumerate(POWERS.items()):
         parts += slot(who, power, 58 + 100 * i, 262)
     play = button("play", "green_large", 216, 388, "actionInterstitialPlay", label_name="txt_play", room=40,

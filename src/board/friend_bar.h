@@ -14,7 +14,6 @@ public:
     FriendBar(const Xml& node, bool offline);
 
     void updateMode(Mode mode);
-    Mode currentMode() const { return _currentMode; }
     void cleanUp() override;
 
     // How many places there are beside those of the players.

@@ -43,7 +43,6 @@ public:
 
     unsigned currentFlags() const { return _currentFlags; }
     Sprite* currentContainer() const { return _currentContainer.get(); }
-    FriendBar* leaderboardBar() const { return _leaderboardBar.get(); }  // null until the pictures are there
 
     // A badge with the amount flies off, from a counter or from a point of the content layer. The call at
     // its end comes exactly once, also when there is nothing to fly.

@@ -8,7 +8,6 @@ public:
     explicit ProgressBar(const Xml& node);
 
     const std::string& barName() const { return name(); }
-    bool isBarFull() const { return _fill == 1; }
     virtual void setBarPercentage(double fill);  // from 0 to 1
 
 protected:

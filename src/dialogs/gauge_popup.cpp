@@ -36,10 +36,6 @@ void GaugePopup::setVisiblePeppersBG(bool visible) {
     _hasMiniPeppers = visible;
 }
 
-bool GaugePopup::isPepperGaugeFull() const {
-    return countVisible(_peppers) == int(_peppers.size());
-}
-
 void GaugePopup::onDisplay() {
     Popup::onDisplay();
     dropPeppers();

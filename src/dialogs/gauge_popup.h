@@ -14,7 +14,6 @@ public:
     void setVisiblePeppers(int count) { showFirst(_peppers, count); }
     void setVisibleMiniPeppers(int count) { showFirst(_miniPeppers, count); }
     void setVisiblePeppersBG(bool visible);  // the card of the tiny ones
-    bool isPepperGaugeFull() const;
 
     void onDisplay() override;
     void onHide() override;

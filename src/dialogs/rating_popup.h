@@ -11,15 +11,10 @@ public:
     // Fills the first hearts; the rating is kept in MenuScreenManager::rateValue.
     void updateHeartContainers(int rating);
 
-    // Whose level it is.
-    void setUserID(std::string id) { _userID = std::move(id); }
-    const std::string& userID() const { return _userID; }
-
 protected:
     void createButtons() override;
 
 private:
     using Buttons = std::vector<Ref<PopupButton>>;
     Buttons _full, _empty;
-    std::string _userID;
 };

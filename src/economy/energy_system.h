@@ -30,7 +30,6 @@ public:
     bool isBelowCap() const { return getEnergy() < _energyCap; }
     double getSecondsUntilNewEnergy() const;
 
-    int EnergyCap() const { return _energyCap; }
     // The trade of hearts for energy.
     int heartCost() const { return _monetizationHeartCost; }
     int energyAmount() const { return _monetizationEnergyAmount; }

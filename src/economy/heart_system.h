@@ -25,7 +25,6 @@ public:
     void checkForDailyHearts();
 
     bool isBelowCap() const { return getHearts() < _heartCap; }
-    int heartCap() const { return _heartCap; }
 
 private:
     void onSubscribed(Event& event);  // somebody has clicked on one of the player's posts

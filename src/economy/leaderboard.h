@@ -36,8 +36,7 @@ public:
     int act() const { return _act; }
     bool hasScore() const { return !_scores.empty(); }
     const std::vector<Ref<PlayerScore>>& scores() const { return _scores; }  // the best first
-    PlayerScore* currentPlayerScore() const { return _player.get(); }
-    int currentPlayerIndex() const;  // -1 before there is a list
+    int currentPlayerIndex() const;                                          // -1 before there is a list
 
 private:
     void buildList();

@@ -23,7 +23,6 @@ public:
     const std::string& abilityName() const { return _abilityName; }
     bool isAbilityActive() const { return _isAbilityActive; }
     int quantity() const { return _quantity; }  // not the player's charges: those are saved
-    void addQuantity(int more) { _quantity += more; }
 
     // Whether it acts on that thing of the level.
     virtual bool appliesTo(const PhysicEntity&) const { return false; }

@@ -31,9 +31,8 @@ public:
     void moveObjectSet(Point point, Entity* dragged);
 
     const Members& entityArray() const { return _entityArray; }  // as they were added
-    const std::vector<Members>& entitySubGroups() const { return _entitySubGroups; }
-    const std::string& name() const { return _name; }  // the pictures of its moving elements
-    Rect bounds() const;                               // physics units; unturned
+    const std::string& name() const { return _name; }            // the pictures of its moving elements
+    Rect bounds() const;                                         // physics units; unturned
 
 private:
     void append(Entity* entity);

@@ -32,7 +32,6 @@ public:
 
     int numPeppersCaught() const { return _try.peppers; }
     void setNumPeppersCaught(int peppers) { _try.peppers = peppers; }
-    int numPerfectBounces() const { return _try.perfectBounces; }
     bool perfectBounceMaxed() const { return _try.perfectBounceMaxed; }
 
     // The last score and its parts, and what the performance was paid for.
@@ -48,10 +47,8 @@ public:
     int totalScore() const { return _score.total(); }
 
     int pointsPerPepper() const { return _data.pointsPerPepper; }
-    int perfectBounceScore() const { return _data.perfectBounce; }
     int perfectRunScore() const { return _data.perfectRun; }
     int neverGiveUpScore() const { return _data.neverGiveUp; }
-    int perfectLandingScore() const { return _data.perfectLanding; }
     int maxNumPerfectBounce() const { return _data.maxNumPerfectBounce; }
     // How far from the middle a bounce or a landing is still perfect: a share of the
     // band's or the platform's width.

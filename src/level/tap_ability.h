@@ -8,8 +8,6 @@ class TapAbility : public Ability {
 public:
     void startAbility() override;
 
-    // It has got its tap, or there is nothing to tap.
-    bool IsUsed() const { return _isUsed; }
     bool isWaiting() const { return isAbilityActive() && !_isUsed; }
 
 protected:

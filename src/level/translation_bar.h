@@ -31,7 +31,6 @@ public:
     void setLength(double length);  // moves the far end
 
     // From the handle to the far end: a mirrored element stops beside its twin.
-    Point reducingFactor() const { return _reducingFactor; }
     void setReducingFactor(Point factor) { _reducingFactor = factor; }
 
 private:

@@ -14,7 +14,6 @@ public:
 
     // Plays the level of the button's number, from 1; nothing happens before it is there.
     void featuredButtonPressed(const ActionArgs& args);
-    int mapAmount() const { return int(_levels.size()); }
 
 private:
     const NamedActions& namedActions() const override;

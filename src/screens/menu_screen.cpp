@@ -226,9 +226,3 @@ void MenuScreen::setButtonVisibilty(bool visible, const std::string& text) {
         if (isIn(text.c_str(), button->name())) button->setVisible(visible);
     }
 }
-
-void MenuScreen::handleContextSensitiveComponents(const std::string& context) {
-    for (UIButton* button : getButtons()) {
-        if (!button->mContext.empty()) button->setVisible(button->mContext == context);
-    }
-}

@@ -40,10 +40,8 @@ public:
     virtual void backButtonPressed();  // the back key of the device, and what buttons do that look like it
 
     bool isShown() const { return _shown; }
-    bool isHidden() const { return !_shown; }
 
     // Everything that was built from the file but backgrounds, in its order.
-    const std::vector<Ref<UIObjectSubType_Common>>& displayObjectArray() const { return _displayObjectArray; }
     std::vector<UIButton*> getButtons() const;
     std::vector<UIObjectSubType_Image*> getImages() const;  // buttons are images too
     std::vector<UIObjectSubType_Text*> getTextFields() const;
@@ -57,11 +55,8 @@ public:
     void removeAllEventListeners() { enableButtons(false); }
     // A dragged button ignores clicks: a swipe moves all of them.
     void activateAllButtons() { setDragged(false); }
-    void deActivateAllButtons() { setDragged(true); }
     // Those with the text in their name; without one, all.
     void setButtonVisibilty(bool visible, const std::string& text = {});
-    // Shows the buttons of this context and hides those of others.
-    void handleContextSensitiveComponents(const std::string& context);
     void repositionBackground();
     // Social buttons are pale and let presses through while the player isn't connected.
     static void showSocialState(UIButton& button);

@@ -35,14 +35,6 @@ void TopWeeklyPanel::createMapButtons(const std::vector<TopWeeklyMap>& maps) {
     setPageVisibility(true, pageCount());
 }
 
-TopWeeklyMapButton* TopWeeklyPanel::getMapButton(const std::string& ownerId, unsigned levelId) const {
-    for (const auto& button : _buttons) {
-        auto* map = as<TopWeeklyMapButton>(button);
-        if (map->topWeeklyMap().userID == ownerId && map->topWeeklyMap().levelID == levelId) return map;
-    }
-    return nullptr;
-}
-
 void TopWeeklyPanel::refresh() {
     for (const auto& button : _buttons) as<TopWeeklyMapButton>(button)->refresh();
 }

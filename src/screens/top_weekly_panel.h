@@ -21,6 +21,5 @@ public:
     explicit TopWeeklyPanel(const Xml& node);
 
     void createMapButtons(const std::vector<TopWeeklyMap>& maps);
-    TopWeeklyMapButton* getMapButton(const std::string& ownerId, unsigned levelId) const;
     void refresh();
 };

@@ -5,7 +5,8 @@
 
 #include <string>
 
-// One rule of what opens when. To ask changes nothing; UnlockManager::updateUnlockables opens what has been earned.
+// One rule of what opens when. To ask changes nothing; UnlockManager::updateUnlockables opens what has been
+// earned.
 class Unlockable : public Object {
 public:
     explicit Unlockable(const Xml& entry);
@@ -26,8 +27,6 @@ public:
     int chapterIDOfCompletedLevel() const { return _levelCompleted.chapter; }
     virtual int requiredHearts() const { return _requiredHearts; }
     int requiredPeppersCollected() const { return _peppersCollected.amount; }
-    int requiredPeppersCollected_ActID() const { return _peppersCollected.act; }
-    int requiredPeppersCollected_ChapterID() const { return _peppersCollected.chapter; }
 
 protected:
     struct LevelOf {

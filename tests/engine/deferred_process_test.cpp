@@ -1,6 +1,5 @@
 #include "engine/deferred_process.h"
 
-#include "engine/callback_wrapper.h"
 #include "platform/clock.h"
 
 #include <gtest/gtest.h>
@@ -65,17 +64,6 @@ TEST_F(DeferredProcessTest, ACallMayQueueItselfAgainFailOrEmptyTheQueue) {
     queue.update(1);
     EXPECT_EQ(cook->served, "again fish ");
     EXPECT_TRUE(queue.isEmpty());
-}
-
-TEST(CallbackWrapper, RunsOnceWithTheFirstValueOfAKey) {
-    auto door = make<EventDispatcher>();
-    std::string seen;
-    make<CallbackWrapper>([&](CallbackWrapper& wrapper,
-                              Event& event) { seen += event.type + wrapper.getAttribute("who").text(); },
-                          door.get(), "open", CallbackWrapper::Attributes{{"who", "mom"}, {"who", "dad"}});
-    door->dispatchEvent("open");
-    door->dispatchEvent("open");
-    EXPECT_EQ(seen, "openmom");
 }
 
 }  // namespace

@@ -37,8 +37,9 @@ void EnergySystem::start() {
         return stamp();
     }
     if (!isBelowCap()) return;
-    // A clock that was set back gives nothing.
-    const double away = std::max(0.0, GameClock::deviceNow() - lastTime);
+    // A clock that was set back gives nothing, but the time from here on counts.
+    if (lastTime > GameClock::deviceNow()) return stamp();
+    const double away = GameClock::deviceNow() - lastTime;
     _energyRewardTimeMs = away;
     if (const EnergyEntry* entry = findClosestEntry(away / MINUTE)) {
         progress.setEnergy(std::min(progress.getEnergy() + entry->mNumEnergy, _energyCap));

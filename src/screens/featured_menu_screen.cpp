@@ -14,9 +14,7 @@
 FeaturedMenuScreen::FeaturedMenuScreen(const Xml& data, const std::string& name) : MenuScreen(data, name) {
     if (!LevelStore::isOpen()) return;
     for (size_t i = 0; i < _levels.size(); ++i) {
-        const auto keep = [this, i](const Files::Result& file) {
-            if (file.ok()) _levels[i] = Xml::parse(file.bytes);
-        };
+        const auto keep = [this, i](const Files::Result& file) { _levels[i] = LevelStore::levelIn(file); };
         const std::string file = "/featured" + std::to_string(i + 1) + ".xml";
         LevelStore::read(SharedConstants::gomblemubo_featured_dir + file, whileAlive(this, keep));
     }

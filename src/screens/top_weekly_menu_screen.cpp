@@ -53,7 +53,7 @@ void TopWeeklyMenuScreen::onTable(const std::string& table) {
         ++_openRequests;
         LevelStore::readAnyVersion(FOLDER + map.mapName,
                                    whileAlive(this, [this, i](const Files::Result& file) {
-                                       if (file.ok()) _maps[i].mapXML = Xml::parse(file.bytes);
+                                       _maps[i].mapXML = LevelStore::levelIn(file);
                                        onRequestEnded();
                                    }));
     }

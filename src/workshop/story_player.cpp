@@ -35,7 +35,8 @@ namespace {
 constexpr double PAUSE = 400;              // milliseconds between two presses
 constexpr double LONGEST_LEVEL = 300'000;  // from win to win
 constexpr int MOST_LOST = 12;
-constexpr int TIRED = 3;  // what a day ends with when there are more to come
+constexpr int WHOLE_LIST = 30;  // presses from its one end to the other
+constexpr int TIRED = 3;        // what a day ends with when there are more to come
 constexpr int64_t DAY = 24 * 3'600'000;
 constexpr int MOST_DAYS = 100;
 
@@ -198,7 +199,13 @@ void StoryPlayer::visitFriends() {
         const auto place = levels ? centreOf(findShown(*levels, "profile_button_level")) : std::nullopt;
         if (place) return press(*place);
     }
-    if (!tap("leader_board_notification")) tap("leader_board_arrow_up");
+    if (tap("leader_board_notification")) {
+        _searched = 0;
+    } else if (++_searched > WHOLE_LIST) {
+        _isTired = true;  // everybody's level is played: tomorrow there are more hearts
+    } else {
+        tap("leader_board_arrow_up");
+    }
 }
 
 void StoryPlayer::answer(const std::string& popup) {

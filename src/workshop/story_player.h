@@ -32,6 +32,7 @@ private:
     std::string _level;
     int _lost = 0;  // tries in a row
     int _neededHearts = 0;
+    int _searched = 0;     // presses in the list of friends since somebody was found there
     std::string _visited;  // the last friend whose level was played
     bool _hasNoHearts = false, _hasShopped = false, _isTired = false;
     double _nextStep = 0, _lastWin = 0;  // on the game's clock

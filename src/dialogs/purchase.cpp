@@ -32,10 +32,6 @@ void hide(const Purchase& purchase) {
 void buyHere(const Purchase& purchase) {
     const DataLayer::Together together;  // the price, and what it buys
     const MonetizationObject& entry = *purchase.entry;
-    // The game server has the balance of this player when he is connected, and hears of it then.
-    if (DedazirTransfer::getInstance().isPremiumCurrencyApplication()) {
-        engine().EngineMonetizationManager()->addMobileTransaction(entry.id);
-    }
     hide(purchase);
     SavedGame::getInstance().removeDedazir(int(entry.cost));
     if (purchase.give) purchase.give();

@@ -50,9 +50,11 @@ void GiftingManager::receiveGift(const std::string& donorId, const std::string& 
 void GiftingManager::openGift(int index) {
     if (index < 0 || index >= int(_giftsToReceive.size())) return;
     const Gift& gift = _giftsToReceive[index];
+    const DataLayer::Together together;  // what was in it, and that it is open
+    Progress& progress = SavedGame::getInstance().progress();
+    const Amounts before = amountsOf(progress);
     if (gift.mysteryBox) gift.mysteryBox->open();
-    // The player has it for good before the server forgets it.
-    DataLayer::getInstance().save();
-    GiftingTransfer::getInstance().openGift(gift.donorID, gift.timestamp);
+    GiftingTransfer::getInstance().openGift(gift.donorID, gift.timestamp,
+                                            changesSince(before, amountsOf(progress)));
     if (SocialNetwork::isConnectedToFacebook()) SocialNetwork::socialClient()->removeRequest(gift.requestID);
 }

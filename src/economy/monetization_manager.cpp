@@ -58,11 +58,6 @@ std::string MonetizationManager::getObjectIDByType(const std::string& type) cons
     return bundle ? bundle->id : std::string();
 }
 
-void MonetizationManager::emptyMobileTransactions(size_t count) {
-    const auto begin = _mobileTransactionList.begin();
-    _mobileTransactionList.erase(begin, begin + long(std::min(count, _mobileTransactionList.size())));
-}
-
 void MonetizationManager::purchase(const MonetizationObject& pack, Answer answer) {
     if (!_store) return answer(false);
     _store(pack.id, std::move(answer));

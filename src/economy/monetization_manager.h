@@ -18,13 +18,6 @@ public:
     MonetizationObject* getObjectById(const std::string& id) const;
     std::string getObjectIDByType(const std::string& type) const;  // of bundles only
 
-    // Ids of bundles that were paid on this device while the game server keeps the balance.
-    // They are saved with the progress until the server has heard of them.
-    const std::vector<std::string>& mobileTransactionList() const { return _mobileTransactionList; }
-    void addMobileTransaction(const std::string& bundleId) { _mobileTransactionList.push_back(bundleId); }
-    void emptyMobileTransactions() { _mobileTransactionList.clear(); }
-    void emptyMobileTransactions(size_t count);  // the oldest ones; others may have come meanwhile
-
     // Buys a pack of Dedazir for money, through the store of the platform.
     using Answer = std::function<void(bool isPaid)>;
     using Store = std::function<void(const std::string& productId, Answer answer)>;
@@ -34,6 +27,5 @@ public:
 private:
     std::vector<Ref<MonetizationObject>> _monetizationList;  // the bundles
     std::vector<Ref<MonetizationObject>> _dedazirPackList;
-    std::vector<std::string> _mobileTransactionList;
     Store _store;  // a desktop has none
 };

@@ -13,8 +13,9 @@ struct MapData {
     int newGeneratedLevelID = EMPTY;  // made by the last saveCustomMapPosition
     Tracked<std::vector<int>> customMapPosition{std::vector<int>(MAX_PLAYER_MAP, EMPTY)};
 
-    // Puts a new id, above all others, into the picked slot. Without one nothing happens.
+    // Puts a new id into the picked slot. Without one nothing happens.
     void saveCustomMapPosition();
+    static int freeId(const std::vector<int>& taken);  // the lowest one
     // Whatever a file or a server says becomes a shelf of the right length.
     static std::vector<int> asShelf(std::vector<int> ids);
 };

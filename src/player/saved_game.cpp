@@ -1,7 +1,6 @@
 #include "player/saved_game.h"
 
 #include "engine/gomble_engine.h"
-#include "server/dedazir_transfer.h"
 #include "server/telemetry_manager.h"
 #include "sound/sound_manager.h"
 #include "story/mission_manager.h"
@@ -34,8 +33,6 @@ void store(Tracked<double>& moment, double time, bool markChanged) {
 }
 
 }  // namespace
-
-SavedGame::SavedGame() : _serverDedazir(DedazirTransfer::DEFAULT_DEDAZIR) {}
 
 SavedGame& SavedGame::getInstance() {
     static SavedGame instance;
@@ -205,27 +202,20 @@ void SavedGame::removeHearts(int count) {
 }
 
 int SavedGame::getDedazir() const {
-    return DedazirTransfer::getInstance().isUsingPremiumCurrency() ? _serverDedazir
-                                                                   : int(_progress->player.numberDedazir);
+    return _progress->player.numberDedazir;
 }
 
 void SavedGame::setDedazir(int count) {
-    if (DedazirTransfer::getInstance().isUsingPremiumCurrency()) _serverDedazir = count;
     _progress->player.numberDedazir = count;
 }
 
 void SavedGame::addDedazir(int count) {
     SoundManager::getInstance().playDinerosAdd();
-    if (DedazirTransfer::getInstance().isUsingPremiumCurrency()) _serverDedazir += count;
     _progress->player.numberDedazir = _progress->player.numberDedazir + count;
 }
 
 void SavedGame::removeDedazir(int count) {
     SoundManager::getInstance().playDinerosSpend();
-    if (DedazirTransfer::getInstance().isUsingPremiumCurrency()) {
-        _serverDedazir = std::max(0, _serverDedazir - count);
-        DedazirTransfer::getInstance().spendDedazir([](bool) {}, unsigned(count));
-    }
     _progress->player.numberDedazir = std::max(0, _progress->player.numberDedazir - count);
 }
 

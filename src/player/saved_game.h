@@ -21,7 +21,9 @@ public:
     // For the file and the game server: everyone else asks for what they need.
     Progress& progress() { return *_progress; }
     // Nothing of whoever played before outlives him.
-    void startAnew() { _progress = std::make_unique<Progress>(); }
+    void startAnew() { _progress = std::make_shared<Progress>(); }
+    // Answers may come for records that are gone by then.
+    std::weak_ptr<Progress> handle() const { return _progress; }
 
     // A level that was won: the best of each value counts, the peppers always. Nothing
     // happens for levels outside the story.
@@ -69,8 +71,8 @@ public:
     void removeHearts(int count);
     void setHearts(int count) { _progress->player.numberHearts = count; }
 
-    // The coins. They never fall below 0. The game server keeps those of a player who is connected
-    // (DedazirTransfer); the count in the progress follows them.
+    // The coins. They never fall below 0. The game server keeps those of a player who is connected; it hears
+    // of what changes here with the rest.
     int getDedazir() const;
     void addDedazir(int count);
     void removeDedazir(int count);
@@ -201,9 +203,8 @@ public:
     void setClickedSlotIndex(int slot) { _progress->map.clickedMapSlotIndex = slot; }
 
 private:
-    SavedGame();
+    SavedGame() = default;
     LevelScore* levelAt(int index);
 
-    std::unique_ptr<Progress> _progress = std::make_unique<Progress>();
-    int _serverDedazir;  // as far as is known
+    std::shared_ptr<Progress> _progress = std::make_shared<Progress>();
 };

@@ -5,12 +5,12 @@
 #include "platform/log.h"
 #include "play/challenge_manager.h"
 #include "server/data_layer.h"
-#include "server/from_friends.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
 #include "server/shared_constants.h"
 #include "server/stamps.h"
+#include "social/from_friends.h"
 
 namespace {
 

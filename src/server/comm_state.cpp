@@ -46,8 +46,11 @@ void CommState::reset() {
     _timer->start();
 }
 
+// The server has ended the sessions before it: their silence would end this one, too.
 void CommState::onSignedIn(HexLong sessionId) {
+    const std::vector<Ref<Session>> older = std::exchange(_sessions, {});
     open(sessionId, true);
+    for (const Ref<Session>& session : older) session->end();
 }
 
 void CommState::resetSessionId() {

@@ -2,7 +2,6 @@
 
 #include "economy/abilities.h"
 #include "economy/initialization_manager.h"
-#include "economy/monetization_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
@@ -11,6 +10,7 @@
 #include "player/saved_game.h"
 #include "player/saved_values.h"
 #include "popups/popup_manager.h"
+#include "server/journal.h"
 #include "server/login.h"
 #include "social/social_network.h"
 
@@ -23,28 +23,6 @@ int startAmount(const char* name) {
     return data ? data->amount : 0;
 }
 
-MonetizationManager* catalogue() {
-    const GombleEngine* engine = GombleEngine::getInstance();
-    return engine ? engine->EngineMonetizationManager() : nullptr;
-}
-
-// Bundles that were paid here while the game server keeps the balance: it has yet to hear of them.
-void readPendingPurchases(const Xml& document) {
-    if (!catalogue()) return;
-    catalogue()->emptyMobileTransactions();
-    for (const Xml& purchase : document.child("transactions").children("transaction"))
-        catalogue()->addMobileTransaction(purchase.text("bundle"));
-}
-
-void writePendingPurchases(Xml document) {
-    if (!catalogue()) return;
-    document.remove(document.child("transactions"));
-    if (catalogue()->mobileTransactionList().empty()) return;
-    Xml purchases = document.append("transactions");
-    for (const std::string& bundle : catalogue()->mobileTransactionList())
-        purchases.append("transaction").append("bundle", bundle);
-}
-
 }  // namespace
 
 DataLayer& DataLayer::getInstance() {
@@ -54,14 +32,21 @@ DataLayer& DataLayer::getInstance() {
 
 void DataLayer::load() {
     std::string unreadable;
+    _here = nullptr;  // of a sign-in that was given up
     if (_personalOperations.xmlLoad(&unreadable)) {
         mPersonalData = _personalOperations.xmlData();
         SavedGame::getInstance().startAnew();
         ProgressDocument::read(mPersonalData, SavedGame::getInstance().progress());
-        readPendingPurchases(mPersonalData);
+        Journal::getInstance().read(mPersonalData);
+        // An older game kept in files of their own what the server hadn't heard of.
+        if (!mPersonalData.child("journal") && Journal::getInstance().readOlderFiles())
+            saveLocalData([](bool isWritten) {
+                if (isWritten) Journal::removeOlderFiles();
+            });
     } else if (unreadable.empty()) {
         SavedGame::getInstance().startAnew();
         initializePersonalData();
+        Journal::getInstance().read(mPersonalData);
     } else {
         mPersonalData = {};  // nothing that could be saved over it
         Log::error("progress", unreadable);
@@ -71,7 +56,8 @@ void DataLayer::load() {
     if (!Login::getInstance().isConnected() || !isDifferentUser()) return continueServerLoad();
     const User* player = SocialNetwork::currentPlayer();
     LocManager::getInstance().registerVar("progressionPlayer", player ? player->name : "");
-    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_PROGRESSION_LOSS);
+    // Whatever is shown waits: nothing goes on before the answer.
+    engine().EnginePopupManager()->interruptWith(PopupManager::POPUP_PROGRESSION_LOSS);
 }
 
 void DataLayer::initializePersonalData() {
@@ -107,25 +93,25 @@ DataLayer::Together::~Together() {
     if (--data._together == 0 && std::exchange(data._isSaveDue, false)) data.save();
 }
 
+// The game server first: the file says what is under way.
 void DataLayer::save() {
     if (_together > 0) return void(_isSaveDue = true);
+    Journal::getInstance().send();
+    saveHere();
+}
+
+void DataLayer::saveHere() {
     saveLocalData([this](bool isWritten) {
         if (isWritten) tell(FileEventLibrary::XML_SAVED_EVENT);
     });
-    transferDataToServer();
 }
 
 // Before the first load there is nothing to write, and nothing to write over. While the server's
 // copy comes, there is nothing here that is worth keeping.
 void DataLayer::saveLocalData(Storage::Done done) {
-    if (!mPersonalData || _localCopy) return;
-    Progress& progress = SavedGame::getInstance().progress();
-    // Alone the game counts on without the server. Should that have the same count later, another machine has
-    // played there.
-    progress.player.hasUnsentChanges =
-        Login::getInstance().isConnected() && (_packetsUnderWay > 0 || hasUnsentChanges(progress));
-    ProgressDocument::write(progress, mPersonalData);
-    writePendingPurchases(mPersonalData);
+    if (!mPersonalData || _here) return;
+    ProgressDocument::write(SavedGame::getInstance().progress(), mPersonalData);
+    Journal::getInstance().write(mPersonalData);
     _personalOperations.setXmlData(mPersonalData);
     _personalOperations.xmlSave(std::move(done));
 }

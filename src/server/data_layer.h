@@ -3,6 +3,7 @@
 #include "platform/event.h"
 #include "player/storage_operations.h"
 
+#include <memory>
 #include <string>
 
 // The player's data between the game, this machine and the game server: the progress, and the
@@ -20,8 +21,9 @@ public:
     // Reads the progress of an earlier run, or begins that of a new player. A file that is
     // there and can't be read raises Event::ERROR instead, after its log line: who began anew
     // would write over it.
-    // Signed in, the newer of this progress and the game server's copy counts. When the progress
-    // here is somebody else's, a popup asks first, and its answer calls continueServerLoad.
+    // Signed in, the game server's copy comes, and what was won or spent here since it last heard from this
+    // machine is added to it. When the progress here is somebody else's, a popup asks first, and its answer
+    // calls continueServerLoad.
     void load();
     void continueServerLoad();
 
@@ -29,6 +31,7 @@ public:
     // goes on; "xml_saved" tells when it is on the disk, and again when the game server has
     // heard of everything.
     void save();
+    void saveHere();  // without a word to the game server
     // What belongs together is saved together: while one of these lives, saves wait, and the end of the
     // outermost one brings them all in one.
     class Together {
@@ -67,23 +70,23 @@ private:
     void tell(const char* event) { mEventDispatcher.dispatchEvent(event); }
     void initializePersonalData();
     bool isDifferentUser() const;
-    bool useServerData() const;
-    void transferDataFromServer(bool keepLocalCopy);
+    struct Here;
+    void transferDataFromServer();
     void onServerDataLoaded(bool isComplete);
-    void transferDataToServer();
+    void addWhatIsHere(Here& here);
+    void placeLevels(const Here& here);
     void saveLocalData(Storage::Done done);
     void takeLevel(const std::string& text);
     void replaceLevel(int previousLevelId, const std::string& fileName);
     void keepOldLevel(int levelId);
+    static void noteBuiltAlone(int previousLevelId, const std::string& levelName);
     void onEmptyMap(Event& event);
     void onNoEmptyMap(Event& event);
 
     int _together = 0;        // how many of them live
     bool _isSaveDue = false;  // at the end of the outermost
     StorageOperations _personalOperations{PROGRESS_FILE};
-    Xml _localCopy;                       // while the server's copy comes: that of this machine
-    bool _isServerCopyLeftAlone = false;  // it is newer, and couldn't be read
-    int _packetsUnderWay = 0;             // with changes of the progress
+    std::shared_ptr<Here> _here;  // while the server's copy comes: that of this machine
     StorageOperations _mapOperations{"mapData.xml"};
     Ref<Object> _emptyMapLoader;
 };

@@ -10,24 +10,18 @@ class MonetizationObject;
 // social network; everybody else's is a part of the progress on this device.
 class DedazirTransfer final : public Object {
 public:
-    static constexpr int DEFAULT_DEDAZIR = 5;  // of a new player
-
     static DedazirTransfer& getInstance();
 
     // The game runs as one of the applications whose balance the server may keep.
     bool isPremiumCurrencyApplication() const;
-    // The server keeps the balance now. It may change at any time: ask each time.
+    // The server keeps the balance now. It may change at any time: ask each time. What is spent or won
+    // without it is settled at the next sign-in.
     bool isUsingPremiumCurrency() const;
 
     using Answer = std::function<void(bool isDone)>;
     // What follows a purchase is saved together with it, by the caller.
     void purchaseBundle(Answer answer, const Ref<MonetizationObject>& bundle);
-    void spendDedazir(Answer answer, unsigned amount);
     void getDedazir(std::function<void()> answer);  // brings the server's balance into the progress
-
-    // Takes the price of what was bought on this device off the server's balance, at a sign-in.
-    // The purchases stay in the catalogue's list until the server has heard of all.
-    void settleMobilePurchases();
 
 private:
     std::function<void()> _callbackFunction;  // of the last getDedazir

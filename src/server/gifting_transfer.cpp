@@ -3,13 +3,16 @@
 #include "economy/gifting_manager.h"
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
-#include "server/from_friends.h"
+#include "platform/loop.h"
+#include "player/saved_game.h"
+#include "server/data_layer.h"
+#include "server/journal.h"
 #include "server/login.h"
-#include "server/opened_gifts.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
 #include "server/shared_constants.h"
 #include "server/stamps.h"
+#include "social/from_friends.h"
 #include "social/social_network.h"
 
 namespace {
@@ -60,19 +63,37 @@ void GiftingTransfer::sendMysteryBox(const std::string& friendId, const std::str
 }
 
 void GiftingTransfer::getMysteryBoxes(std::function<void()> done) {
+    const auto waiting = std::make_shared<std::optional<std::set<std::string>>>();
     ServerTransferManager::getInstance().joinOrSend(
-        [this](ServerOperations& packet) {
-            packet.getVariables({CATEGORY}, [this](const CommandResult& result) {
+        [=, this](ServerOperations& packet) {
+            packet.getVariables({CATEGORY}, [=, this](const CommandResult& result) {
                 report(result);
                 const auto* answer = result.as<GetVarsResponse>();
                 if (!answer) return;
+                waiting->emplace();
                 GiftingManager::getInstance().clearGifts();
-                for (const GetVarResponse& variable : answer->vars) take(variable);
+                for (const GetVarResponse& variable : answer->vars) {
+                    (*waiting)->insert(variable.VarName);
+                    take(variable);
+                }
             });
         },
-        [done = std::move(done)](const PacketResult&) {
+        [=](const PacketResult&) {
+            // After the progress has been taken over.
+            if (*waiting) Loop::post([waiting] { takeBack(**waiting); });
             if (done) done();
         });
+}
+
+void GiftingTransfer::takeBack(const std::set<std::string>& waiting) {
+    Journal& journal = Journal::getInstance();
+    for (const Journal::Errand& opened :
+         journal.errandsOf(Login::getInstance().mUserName, Journal::FORGET_PRESENT)) {
+        if (opened.packet || waiting.contains(opened.about)) continue;
+        addAmounts(SavedGame::getInstance().progress(), changesSince(opened.gains, {}));
+        journal.remove(Journal::FORGET_PRESENT, opened.about);
+    }
+    DataLayer::getInstance().save();  // what an earlier run has opened is forgotten now
 }
 
 void GiftingTransfer::take(const GetVarResponse& variable) {
@@ -83,7 +104,7 @@ void GiftingTransfer::take(const GetVarResponse& variable) {
     if (state != CLOSED) return;
     GiftingManager& gifts = GiftingManager::getInstance();
     if (gifts.giftsToReceive().size() >= FromFriends::MOST_RECORDS) return;
-    if (OpenedGifts::contains(*stamp)) return forget(*stamp);
+    if (Journal::getInstance().isOpened(*stamp)) return forget(*stamp, {});
     gifts.receiveGift(who, variable.Value.text("requestID"), *stamp);
 }
 
@@ -96,12 +117,17 @@ void GiftingTransfer::onSentRecord(const std::string& friendId, int64_t stamp) {
     ServerComm::getInstance().deleteVariable(CATEGORY, std::to_string(older), report);
 }
 
-// The player has what was in it. It must not come a second time when the server doesn't hear.
-void GiftingTransfer::openGift(const std::string&, int64_t stamp) {
-    OpenedGifts::add(stamp);
-    forget(stamp);
+void GiftingTransfer::openGift(const std::string&, int64_t stamp, const Amounts& gains) {
+    Journal::getInstance().noteOpened(stamp);
+    forget(stamp, gains);
+    DataLayer::getInstance().save();
 }
 
-void GiftingTransfer::forget(int64_t stamp) {
-    ServerComm::getInstance().deleteVariable(CATEGORY, std::to_string(stamp), report);
+// Once is enough, however often the server tells of it meanwhile.
+void GiftingTransfer::forget(int64_t stamp, const Amounts& gains) {
+    Journal& journal = Journal::getInstance();
+    const std::string player = Login::getInstance().mUserName, name = std::to_string(stamp);
+    const auto isIt = [&](const Journal::Errand& errand) { return errand.about == name; };
+    if (std::ranges::any_of(journal.errandsOf(player, Journal::FORGET_PRESENT), isIt)) return;
+    journal.add({.kind = Journal::FORGET_PRESENT, .player = player, .about = name, .gains = gains});
 }

@@ -6,6 +6,7 @@
 #include "player/data_loader.h"
 #include "player/saved_game.h"
 #include "server/data_layer.h"
+#include "server/journal.h"
 #include "server/level_loader.h"
 #include "server/login.h"
 #include "social/social_network.h"
@@ -95,7 +96,10 @@ void DataLayer::saveMapData(int previousLevelId, const std::string& levelName, c
     const auto onStored = [this, previousLevelId, fileName] { replaceLevel(previousLevelId, fileName); };
     level.xmlSave([=, this, text = mMapData.toText()](bool isWritten) {
         if (!isWritten) return keepOldLevel(previousLevelId);
-        if (!Login::getInstance().isConnected()) return onStored();
+        if (!Login::getInstance().isConnected()) {
+            noteBuiltAlone(previousLevelId, levelName);
+            return onStored();
+        }
         LevelLoader::getInstance().saveCustomLevelData(
             [=, this] {
                 const LevelLoader& levels = LevelLoader::getInstance();
@@ -104,6 +108,28 @@ void DataLayer::saveMapData(int previousLevelId, const std::string& levelName, c
             },
             previousLevelId, levelName, text);
     });
+}
+
+// The next sign-in brings it to the server. What it replaces there is the last level that the server has
+// seen.
+void DataLayer::noteBuiltAlone(int previousLevelId, const std::string& levelName) {
+    const SavedGame& game = SavedGame::getInstance();
+    Journal& journal = Journal::getInstance();
+    const std::string& player = game.getUsername();
+    std::vector<Journal::Errand> built = journal.errandsOf(player, Journal::STORE_LEVEL);
+    int replaced = previousLevelId;
+    std::erase_if(built, [&](const Journal::Errand& level) {
+        const bool isIt = previousLevelId != MapData::EMPTY && level.amount == previousLevelId;
+        if (isIt) replaced = level.replaced;
+        return isIt;
+    });
+    built.push_back({.kind = Journal::STORE_LEVEL,
+                     .player = player,
+                     .about = levelName,
+                     .amount = game.getMapData().newGeneratedLevelID,
+                     .slot = game.getClickedSlotIndex() - 1,
+                     .replaced = replaced});
+    journal.replace(player, Journal::STORE_LEVEL, std::move(built));
 }
 
 void DataLayer::replaceLevel(int previousLevelId, const std::string& fileName) {

@@ -5,20 +5,18 @@
 #include "engine/gomble_engine.h"
 #include "level/world.h"
 #include "platform/loop.h"
-#include "platform/storage.h"
 #include "player/saved_game.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/profile_menu_screen.h"
 #include "server/data_layer.h"
-#include "server/from_friends.h"
 #include "server/hearts_transfer.h"
+#include "server/journal.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
 #include "server/shared_constants.h"
+#include "social/from_friends.h"
 #include "social/social_network.h"
-
-#include <sstream>
 
 namespace {
 
@@ -71,24 +69,12 @@ bool isGone(std::string error, int levelId) {
 
 }  // namespace
 
-// The last one, while the server may not have heard of it.
-struct LevelLoader::OpenRating {
-    static constexpr const char* FILE_NAME = "openRating.txt";
-
-    // Of whoever is signed in.
-    static std::optional<Rating> read() {
-        std::string player;
-        Rating open;
-        std::istringstream text(Storage::read(FILE_NAME));
-        text >> player >> open.ownerId >> open.levelId >> open.hearts;
-        return text && player == Login::getInstance().mUserName ? std::optional(open) : std::nullopt;
-    }
-    static void write(const Rating& rating) {
-        Storage::write(FILE_NAME, Login::getInstance().mUserName + " " + rating.ownerId + " " +
-                                      std::to_string(rating.levelId) + " " + std::to_string(rating.hearts) +
-                                      "\n");
-    }
-};
+// The last one of whoever is signed in, while the server may not have heard of it.
+std::optional<LevelLoader::Rating> LevelLoader::openRating() {
+    const auto open = Journal::getInstance().errandsOf(Login::getInstance().mUserName, Journal::RATE_LEVEL);
+    if (open.empty()) return {};
+    return Rating{open.back().about, open.back().slot, open.back().amount};
+}
 
 LevelLoader& LevelLoader::getInstance() {
     static LevelLoader instance;
@@ -96,7 +82,7 @@ LevelLoader& LevelLoader::getInstance() {
 }
 
 void LevelLoader::loadCustomLevels(Done done) {
-    const std::optional<Rating> open = OpenRating::read();
+    const std::optional<Rating> open = openRating();
     const auto isRated = std::make_shared<std::optional<bool>>();
     ServerTransferManager::getInstance().joinOrSend(
         [&](ServerOperations& packet) {
@@ -127,7 +113,8 @@ void LevelLoader::loadCustomLevels(Done done) {
             // After the progress has been taken over, to which a heart is added.
             if (isRated->has_value())
                 Loop::post([=, this] {
-                    Storage::remove(OpenRating::FILE_NAME);
+                    const DataLayer::Together together;  // the heart, and that it is settled
+                    Journal::getInstance().remove(Journal::RATE_LEVEL, open->ownerId);
                     **isRated ? onLevelRated(*open) : rate(*open, {});
                 });
             if (done) done();
@@ -236,11 +223,20 @@ void LevelLoader::setLevelRating(const std::string& ownerId, int levelId, int ra
 }
 
 void LevelLoader::rate(const Rating& rating, CommandStatus status) {
-    OpenRating::write(rating);
+    Journal& journal = Journal::getInstance();
+    const std::string player = Login::getInstance().mUserName;
+    journal.replace(player, Journal::RATE_LEVEL,
+                    {{.kind = Journal::RATE_LEVEL,
+                      .player = player,
+                      .about = rating.ownerId,
+                      .amount = rating.hearts,
+                      .slot = rating.levelId}});
+    DataLayer::getInstance().save();
     ServerComm::getInstance().setLevelRating(rating.ownerId, rating.levelId, rating.hearts,
-                                             [=, this](const CommandResult& result) {
+                                             [=, this, &journal](const CommandResult& result) {
+                                                 const DataLayer::Together together;
                                                  if (result.errorCategory != ErrorCodes::Cat_SystemError)
-                                                     Storage::remove(OpenRating::FILE_NAME);
+                                                     journal.remove(Journal::RATE_LEVEL, rating.ownerId);
                                                  if (result.ok) onLevelRated(rating);
                                                  if (status) status(result);
                                              });

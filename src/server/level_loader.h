@@ -4,6 +4,7 @@
 #include "server/custom_level_data.h"
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 // The levels that players build: the player's own on the server, those of friends,
@@ -42,7 +43,8 @@ public:
     bool isTopWeeklyLevelRatable(const std::string& ownerId, int levelId);
     Levels& topWeeklyCustomLevels() { return _topWeekly; }
 
-    Levels mLevels;  // the player's own
+    Levels mLevels;                                           // the player's own
+    void listOwnLevel(int levelId, const std::string& name);  // once the server has it
     std::string mCurrentFriendID;
     Levels mFriendsLevels;
     Levels mFriendsLastRatedLevels;
@@ -56,12 +58,11 @@ public:
 private:
     void saveSlots(Done done);
     void onLevelSaved(int replacedId, const Done& done);
-    void listOwnLevel(int levelId, const std::string& name);
     struct Rating {
         std::string ownerId;
         int levelId = 0, hearts = 0;
     };
-    struct OpenRating;
+    static std::optional<Rating> openRating();
     void rate(const Rating& rating, CommandStatus status);
     void onLevelRated(const Rating& rating);
 

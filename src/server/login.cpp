@@ -10,6 +10,7 @@
 #include "player/saved_game.h"
 #include "server/comm_state.h"
 #include "server/data_layer.h"
+#include "server/journal.h"
 #include "server/purchase_receipt.h"
 #include "server/server_transfer_manager.h"
 #include "server/server_variable_library.h"
@@ -54,22 +55,46 @@ Login& Login::getInstance() {
 
 void Login::signInToServer(const std::string& userId, const std::string& signedRequest) {
     watchNetwork(NetworkManager::NETWORK_CONNECTION_LOST);
+    ++_signIns;
+    _state = State::SigningIn;
     ServerTransferManager& transfers = ServerTransferManager::getInstance();
     transfers.startTransactionProcess();
     ServerOperations& transaction = *transfers.getTransaction();
-    transaction.signIn(userId, "", SharedConstants::platform_Android, signedRequest,
-                       Settings::text("socialApplicationId"),
-                       [this, userId](const CommandResult& result) { onSignedIn(userId, result); });
-    transaction.getVariable(SharedConstants::PLAYER_DATA_CATEGORY, ServerVariableLibrary::LAST_PURCHASE,
-                            [this](const CommandResult& result) { onLastPurchase(result); });
-    transaction.getVariable(SharedConstants::PLAYER_DATA_CATEGORY, "numTimePlayed",
-                            [this](const CommandResult& result) { onTimesPlayed(result); });
+    const auto get = [&](const std::string& name, void (Login::*take)(const CommandResult&)) {
+        transaction.getVariable(
+            SharedConstants::PLAYER_DATA_CATEGORY, name,
+            ofThisSignIn([this, take](const CommandResult& result) { (this->*take)(result); }));
+    };
+    transaction.signIn(
+        userId, "", SharedConstants::platform_Android, signedRequest, Settings::text("socialApplicationId"),
+        ofThisSignIn([this, userId](const CommandResult& result) { onSignedIn(userId, result); }));
+    get(ServerVariableLibrary::LAST_PURCHASE, &Login::onLastPurchase);
+    transaction.getConcurrentVariable(SharedConstants::PREMIUM_CURRENCY,
+                                      ofThisSignIn([](const CommandResult& result) {
+                                          PurchaseReceipt::getInstance().readBalance(result);
+                                      }));
+    get(Journal::getInstance().beginSignIn(), &Login::onLastPacket);
+    get(ServerVariableLibrary::NUMBER_TIME_PLAYED, &Login::onTimesPlayed);
     transfers.sendTransaction();
+}
+
+// The answer to an older one changes nothing, though the server may have opened a session for it.
+CommandStatus Login::ofThisSignIn(std::function<void(const CommandResult&)> status) {
+    return [this, number = _signIns, status = std::move(status)](const CommandResult& result) {
+        if (number == _signIns) return status(result);
+        if (_state == State::Alone && result.command == "SignInCmd")
+            CommState::getInstance().resetSessionId();
+    };
+}
+
+void Login::giveUp() {
+    ++_signIns;
+    manualDisconnect();
 }
 
 void Login::onSignedIn(const std::string& userId, const CommandResult& result) {
     const auto* answer = result.as<SignInResponse>();
-    _isConnected = answer != nullptr;
+    _state = answer ? State::Connected : State::Alone;
     if (!answer) return;
     CommState::getInstance().setConnectStatusListener([this] { onServerSilent(); });
     mUserName = userId;
@@ -85,18 +110,25 @@ void Login::onLastPurchase(const CommandResult& result) {
     PurchaseReceipt::getInstance().read(result);
 }
 
+// It says what the server has heard of. Without it that would be told again.
+void Login::onLastPacket(const CommandResult& result) {
+    if (!result.ok && !result.isMissingData()) manualDisconnect();
+    const auto* answer = result.as<GetVarResponse>();
+    if (isConnected()) Journal::getInstance().onSignedIn(answer ? answer->Value.integer() : 0);
+}
+
 void Login::onTimesPlayed(const CommandResult& result) {
     // Only who has no count is new. Taken for a new player, he would lose what the server keeps.
     if (!result.ok && !result.isMissingData()) manualDisconnect();
     const auto* answer = result.as<GetVarResponse>();
     VariableLoader::getInstance().mNumberTimePlayed = answer ? answer->Value.integer() : 0;
-    _eventDispatcher->dispatchEvent(result.ok || _isConnected          ? FileEventLibrary::USER_LOGIN_COMPLETE
+    _eventDispatcher->dispatchEvent(result.ok || isConnected()         ? FileEventLibrary::USER_LOGIN_COMPLETE
                                     : result.error == OUTDATED_VERSION ? FileEventLibrary::USER_LOGIN_OUTDATED
                                                                        : FileEventLibrary::USER_LOGIN_ERROR);
 }
 
 void Login::manualDisconnect() {
-    _isConnected = false;
+    _state = State::Alone;
     VariableLoader::getInstance().mNumberTimePlayed = 0;
     mUserName.clear();
 }
@@ -131,7 +163,7 @@ void Login::onServerSilent() {
 // start, so it must outlast the run. A loss is told once, though it shows in several ways.
 void Login::onConnectionLost() {
     watchNetwork(NetworkManager::NETWORK_CONNECTION_GAINED);
-    if (!_isConnected || !engine().isInitialLoadingCompleted()) return;
+    if (!isConnected() || !engine().isInitialLoadingCompleted()) return;
     manualDisconnect();
     _eventDispatcher->dispatchEvent(FileEventLibrary::SERVER_DISCONNECTED);
     SavedGame& progress = SavedGame::getInstance();

@@ -3,7 +3,7 @@
 #include "platform/event.h"
 #include "server/command_status.h"
 
-// The player's sign-in to the game server, and the one place where the server's errors
+// The player's connection to the game server, and the one place where the server's errors
 // are judged. Its dispatcher tells how a sign-in ended ("login_complete",
 // "login_outdated", "login_error") and later what happens to the connection.
 //
@@ -16,11 +16,15 @@ public:
 
     // The player's id in the social network, and what that network says for him.
     void signInToServer(const std::string& userId, const std::string& signedRequest);
+    // Nobody waits any more: an answer that comes late connects nobody.
+    void giveUp();
     void manualDisconnect();
     // Told once, though it shows in several ways.
     void onConnectionLost();
 
-    bool isConnected() const { return _isConnected; }
+    enum class State { Alone, SigningIn, Connected };
+    State state() const { return _state; }
+    bool isConnected() const { return _state == State::Connected; }
     EventDispatcher* eventDispatcher() const { return _eventDispatcher.get(); }
 
     // What becomes of a server's error: nothing, a lost connection, an update or a report.
@@ -35,14 +39,17 @@ public:
 private:
     Login() = default;
 
+    CommandStatus ofThisSignIn(std::function<void(const CommandResult&)> status);
     void onSignedIn(const std::string& userId, const CommandResult& result);
     void onLastPurchase(const CommandResult& result);
+    void onLastPacket(const CommandResult& result);
     void onTimesPlayed(const CommandResult& result);
     void onServerSilent();
     void onNetworkLost(Event&) { onConnectionLost(); }
     void onNetworkGained(Event& event);
     void watchNetwork(const char* event);
 
-    bool _isConnected = false;
+    State _state = State::Alone;
+    int _signIns = 0;
     Ref<EventDispatcher> _eventDispatcher = make<EventDispatcher>();
 };

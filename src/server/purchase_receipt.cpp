@@ -3,7 +3,9 @@
 #include "economy/monetization_manager.h"
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
+#include "platform/numbers.h"
 #include "player/saved_game.h"
+#include "server/journal.h"
 #include "server/login.h"
 #include "server/server_operations.h"
 #include "server/server_variable_library.h"
@@ -12,50 +14,61 @@
 using namespace SharedConstants;
 using ServerVariableLibrary::LAST_PURCHASE;
 
-namespace {
-
-// Whether it was carried out shows at the next sign-in.
-void onSettled(const CommandResult& result) {
-    if (!result.ok) Login::getInstance().manualDisconnect();
-}
-
-}  // namespace
-
 PurchaseReceipt& PurchaseReceipt::getInstance() {
     static PurchaseReceipt instance;
     return instance;
 }
 
 std::string PurchaseReceipt::write(ServerOperations& packet, const MonetizationObject& bundle) {
-    _open = {bundle.id, std::to_string(int64_t(GameClock::serverNow()))};
+    const std::string time = std::to_string(int64_t(GameClock::serverNow()));
     packet.setVariable(PLAYER_DATA_CATEGORY, LAST_PURCHASE,
-                       ServerValue::Map{{"bundle", _open->bundle}, {"time", _open->time}});
-    return _open->time;
+                       ServerValue::Map{{"bundle", bundle.id},
+                                        {"time", time},
+                                        {"balance", std::to_string(SavedGame::getInstance().getDedazir())}});
+    return time;
 }
 
-bool PurchaseReceipt::onAnswered(const std::string& time) {
-    if (!_open || _open->time != time) return false;
-    _open.reset();
+// Until the server has heard of the goods another machine may have been paid back.
+void PurchaseReceipt::onAnswered(const std::string& time, const MonetizationObject& bundle, bool isBought) {
     SavedGame::getInstance().progress().player.lastPurchase = time;
-    return true;
+    if (!isBought || bundle.amount > 0) return;
+    Journal::getInstance().add({.kind = Journal::KEEP_PURCHASE,
+                                .player = Login::getInstance().mUserName,
+                                .about = time,
+                                .amount = int(bundle.cost)});
 }
 
 void PurchaseReceipt::read(const CommandResult& result) {
     _open.reset();
     const auto* variable = result.as<GetVarResponse>();
-    if (variable && variable->Value.isMap())
-        _open = {variable->Value.text("bundle"), variable->Value.text("time")};
+    if (!variable || !variable->Value.isMap()) return;
+    const std::string balance = variable->Value.text("balance");
+    _open = {variable->Value.text("bundle"), variable->Value.text("time"),
+             balance.empty() ? std::nullopt : std::optional(Numbers::toInteger(balance))};
 }
 
-// The server's copy has what it could give itself: gates and bonus levels are opened by the game.
-void PurchaseReceipt::settle(ServerOperations& packet, bool isServersCopy) {
-    if (!_open) return;
-    const Receipt receipt = *std::exchange(_open, std::nullopt);
-    const MonetizationManager* catalogue = engine().EngineMonetizationManager();
-    const MonetizationObject* bundle = catalogue ? catalogue->getObjectById(receipt.bundle) : nullptr;
-    const std::string& lastPurchase = SavedGame::getInstance().progress().player.lastPurchase;
-    const bool hasGoods = isServersCopy ? bundle && bundle->amount > 0 : lastPurchase == receipt.time;
-    if (bundle && !hasGoods)
-        packet.incrementConcurrentVariable(PREMIUM_CURRENCY, int(bundle->cost), onSettled);
-    packet.setVariable(PLAYER_DATA_CATEGORY, LAST_PURCHASE, receipt.time, onSettled);
+void PurchaseReceipt::readBalance(const CommandResult& result) {
+    const auto* variable = result.as<GetVarResponse>();
+    _balance = variable ? variable->Value.integer() : 0;
+}
+
+void PurchaseReceipt::settle(const std::string& player, const std::string& lastHere) {
+    SavedGame& game = SavedGame::getInstance();
+    Journal& journal = Journal::getInstance();
+    int back = 0;
+    // Goods that are here while another machine was paid back for them.
+    for (const Journal::Errand& kept : journal.errandsOf(player, Journal::KEEP_PURCHASE)) {
+        if (kept.packet || (_open && _open->time == kept.about)) continue;
+        back -= kept.amount;
+        journal.remove(Journal::KEEP_PURCHASE, kept.about);
+    }
+    if (const auto receipt = std::exchange(_open, std::nullopt)) {
+        const MonetizationManager* catalogue = engine().EngineMonetizationManager();
+        const MonetizationObject* bundle = catalogue ? catalogue->getObjectById(receipt->bundle) : nullptr;
+        const bool isPaid = !receipt->balance || _balance < *receipt->balance;
+        const bool hasGoods = receipt->time == lastHere || (bundle && bundle->amount > 0);
+        if (bundle && isPaid && !hasGoods) back += int(bundle->cost);
+        game.progress().player.lastPurchase = receipt->time;
+    }
+    if (back) game.setDedazir(std::max(0, game.getDedazir() + back));
 }

@@ -4,6 +4,7 @@
 #include "server/login.h"
 
 void ScoreSaver::saveScores(ServerOperations& packet) {
+    const SavedGame& game = SavedGame::getInstance();
     std::vector<LevelScore>& levels = SavedGame::getInstance().progress().levels;
     for (size_t i = 0; i < levels.size(); ++i) {
         LevelScore& level = levels[i];
@@ -12,9 +13,9 @@ void ScoreSaver::saveScores(ServerOperations& packet) {
         level.time.flushValue();
         level.score.flushValue();
         packet.setLevelData(int(i) + 1, level.pepperAmount, level.time, level.score,
-                            [&level](const CommandResult& result) {
+                            [&level, progress = game.handle()](const CommandResult& result) {
                                 if (result.ok || result.isMissingData()) return;
-                                level.score.markChanged();
+                                if (!progress.expired()) level.score.markChanged();
                                 if (result.isAnswered) Login::getInstance().manageError(result);
                             });
     }

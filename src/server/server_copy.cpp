@@ -3,7 +3,9 @@
 #include "economy/monetization_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
+#include "platform/storage.h"
 #include "player/progress_document.h"
+#include "player/progress_merge.h"
 #include "player/saved_game.h"
 #include "player/saved_values.h"
 #include "server/challenge_transfer.h"
@@ -12,17 +14,17 @@
 #include "server/friend_loader.h"
 #include "server/gifting_transfer.h"
 #include "server/hearts_transfer.h"
+#include "server/journal.h"
 #include "server/level_loader.h"
 #include "server/login.h"
 #include "server/purchase_receipt.h"
 #include "server/score_loader.h"
-#include "server/score_saver.h"
 #include "server/server_transfer_manager.h"
+#include "server/server_variable_library.h"
 #include "server/shared_constants.h"
 #include "server/staffing_transfer.h"
 #include "server/ticker_transfer.h"
 #include "server/variable_loader.h"
-#include "server/variable_saver.h"
 #include "story/unlock_manager.h"
 
 namespace {
@@ -30,6 +32,17 @@ namespace {
 // Of the server's copy: how often the player has started the game.
 int serverCount() {
     return VariableLoader::getInstance().mNumberTimePlayed;
+}
+
+std::string levelFile(int levelId) {
+    return "editor_" + std::to_string(levelId) + ".xml";
+}
+
+constexpr int NO_SLOT = -1;  // the shelf is full: it waits
+
+Amounts balanceIn(const Amounts& amounts) {
+    const auto found = amounts.find(ServerVariableLibrary::NUMBER_DEDAZIR);
+    return found == amounts.end() ? Amounts() : Amounts{*found};
 }
 
 // Callbacks that nobody needs: the packet's own end says that all of them have run.
@@ -42,33 +55,77 @@ void loadSocialData() {
 
 }  // namespace
 
+// The progress of this machine while that of the game server comes.
+struct DataLayer::Here {
+    Xml document;
+    Progress progress;
+    bool isPlayers = false;        // of whoever signs in
+    bool isNewAccount = false;     // the server knows nothing yet
+    std::optional<Amounts> known;  // what the server held when it last heard from here
+    bool isNewer = false;          // where that isn't known: whoever has started more often
+    int start = 0;                 // of the game, counted from 1
+
+    Amounts changesSince(const Amounts& servers);
+    int unpaid() const;
+};
+
+// The server keeps the balance of Dedazir, whoever keeps the progress.
+Amounts DataLayer::Here::changesSince(const Amounts& servers) {
+    const Amounts here = amountsOf(progress);
+    if (known) return ::changesSince(*known, here);
+    Amounts changes = isNewer || isNewAccount ? ::changesSince(servers, here) : Amounts();
+    const auto balance = servers.find(ServerVariableLibrary::NUMBER_DEDAZIR);
+    const bool isFirst = isNewAccount && (balance == servers.end() || balance->second == 0);
+    if (DedazirTransfer::getInstance().isPremiumCurrencyApplication() && !isFirst)
+        changes[ServerVariableLibrary::NUMBER_DEDAZIR] = -unpaid();
+    return changes;
+}
+
+// An older game listed the bundles that it had sold without the server.
+int DataLayer::Here::unpaid() const {
+    int price = 0;
+    const MonetizationManager* catalogue = engine().EngineMonetizationManager();
+    for (const Xml& purchase : document.child("transactions").children("transaction")) {
+        const auto* bundle = catalogue ? catalogue->getObjectById(purchase.text("bundle")) : nullptr;
+        if (bundle) price += int(bundle->cost);
+    }
+    return price;
+}
+
 void DataLayer::continueServerLoad() {
     if (UnlockManager* unlocks = engine().EngineUnlockManager()) unlocks->loadUnlockables();
     SavedGame& game = SavedGame::getInstance();
-    _isServerCopyLeftAlone = false;
-    const bool isSignedIn = Login::getInstance().isConnected();
-    if (isSignedIn) {
-        FriendLoader::getInstance().loadFriendsIDs([] {});
-        const bool isServerNewer = useServerData();
-        if (isServerNewer) {
-            _localCopy = mPersonalData;
-            const bool isSamePlayer = game.getUsername() == Login::getInstance().mUserName;
-            const auto boughtStaff = game.getBoughtStaff();
-            localDataReset();
-            if (isSamePlayer) {
-                game.progress().boughtStaff = boughtStaff;  // the server doesn't keep them
-            } else if (MonetizationManager* shop = engine().EngineMonetizationManager()) {
-                shop->emptyMobileTransactions();  // nobody pays for what others have bought here
-            }
-            game.setNumberTimePlayed(serverCount());
-        } else {
-            markAllChanged(game.progress());
-        }
-        game.setUsername(Login::getInstance().mUserName);
-        transferDataFromServer(!isServerNewer);
+    if (!Login::getInstance().isConnected()) {
+        game.raiseNumberTimePlayed();
+        return tell(FileEventLibrary::XML_LOADED_EVENT);
     }
+    FriendLoader::getInstance().loadFriendsIDs([] {});
+    const std::string player = Login::getInstance().mUserName;
+    Journal& journal = Journal::getInstance();
+    journal.settle(player);
+
+    const auto here = std::make_shared<Here>();
+    const bool isGuests = game.getUsername() == PlayerData::UNDEFINED_USER;
+    here->isPlayers = game.getUsername() == player || (isGuests && serverCount() == 0);
+    here->isNewAccount = here->isPlayers && serverCount() == 0;
+    const int starts = here->isPlayers ? game.getNumberTimePlayed() : 0;
+    here->isNewer =
+        starts > serverCount() || (starts == serverCount() && game.progress().player.hasUnsentChanges);
+    if (!here->isNewAccount) here->known = journal.known(player);
+    here->document = mPersonalData;
+    ProgressDocument::write(game.progress(), here->document);
+    ProgressDocument::read(here->document, here->progress);
+    here->start = std::max(starts, serverCount());
+    // Nothing of it outlives the server's copy but what this machine sounds like.
+    game.startAnew();
+    game.setMusicMuted(here->progress.settings.musicSettings);
+    game.setSoundMuted(here->progress.settings.soundSettings);
+    game.setLanguageSettings(here->progress.settings.languageSettings);
+    localDataReset();
+    game.setNumberTimePlayed(here->start);
     game.raiseNumberTimePlayed();
-    if (!isSignedIn) tell(FileEventLibrary::XML_LOADED_EVENT);
+    _here = here;
+    transferDataFromServer();
 }
 
 // Somebody else's progress would be lost, or what was played here before anybody signed in.
@@ -79,79 +136,106 @@ bool DataLayer::isDifferentUser() const {
     return serverCount() != 0 && game.getNumberTimePlayed() != 0;
 }
 
-// Whoever has started more often is newer. With equal counts the server's copy is the same one or
-// one that was changed elsewhere, unless it never heard of the end of the last run.
-bool DataLayer::useServerData() const {
-    SavedGame& game = SavedGame::getInstance();
-    if (game.getUsername() == PlayerData::UNDEFINED_USER && serverCount() == 0) return false;
-    if (game.getUsername() != Login::getInstance().mUserName) return true;
-    if (game.progress().player.hasUnsentChanges && serverCount() == game.getNumberTimePlayed()) return false;
-    return serverCount() >= game.getNumberTimePlayed();
-}
-
-// All in one packet: its end comes after that of every step.
-void DataLayer::transferDataFromServer(bool keepLocalCopy) {
+// All in one packet: its end comes after that of every step. It changes nothing on the server, so it may be
+// cut off at any time.
+void DataLayer::transferDataFromServer() {
     using namespace SharedConstants;
     ServerTransferManager& transfers = ServerTransferManager::getInstance();
     transfers.startTransactionProcess();
     const auto isComplete = std::make_shared<bool>(true);
     const auto note = [isComplete](bool ok) { *isComplete &= ok; };
-    PurchaseReceipt::getInstance().settle(*transfers.getTransaction(), !keepLocalCopy);
-    DedazirTransfer::getInstance().settleMobilePurchases();
-    if (keepLocalCopy) {
-        transferDataToServer();
-    } else {
+    if (!_here->isNewAccount) {
         VariableLoader::getInstance().loadVars(
             note, {UNLOCKS_CATEGORY, PLAYER_DATA_CATEGORY, FRIENDS_DATA_CATEGORY, METAGAME_BOARD_CATEGORY,
                    SCORE_CATEGORY, ABILITIES_CATEGORY, SETTINGS_CATEGORY});
         ScoreLoader::loadScores(note);
     }
-    // The server keeps the balance, whoever keeps the progress.
     DedazirTransfer::getInstance().getDedazir([] {});
     TickerTransfer::getInstance().getTickers([] {});
     loadSocialData();
     LevelLoader::getInstance().loadCustomLevels([] {});
-    const std::vector<int> levels = SavedGame::getInstance().getCustomMapPosition();
-    transfers.addPacketStatusChild([=, this](const PacketResult&) {
-        // Levels that were built while nobody was signed in stand in these slots only.
-        if (keepLocalCopy && std::ranges::count(levels, MapData::EMPTY) < MapData::MAX_PLAYER_MAP)
-            SavedGame::getInstance().setCustomMapPosition(levels);
-        onServerDataLoaded(*isComplete);
-    });
+    transfers.addPacketStatusChild(
+        [=, this](const PacketResult& result) { onServerDataLoaded(*isComplete && result.ok); });
     transfers.sendTransaction();
 }
 
 // Half a copy is none: this machine goes on with its own, and leaves the server's as it is.
 void DataLayer::onServerDataLoaded(bool isComplete) {
-    const Xml localCopy = std::exchange(_localCopy, {});
-    if (localCopy && !isComplete) {
-        _isServerCopyLeftAlone = true;
-        mPersonalData = localCopy;
+    const std::shared_ptr<Here> here = std::exchange(_here, nullptr);
+    if (!here) return;
+    if (isComplete) {
+        addWhatIsHere(*here);
+    } else {
+        mPersonalData = here->document;
         SavedGame& game = SavedGame::getInstance();
+        game.startAnew();
         ProgressDocument::read(mPersonalData, game.progress());
         game.raiseNumberTimePlayed();
     }
     tell(FileEventLibrary::XML_LOADED_EVENT);
 }
 
-void DataLayer::transferDataToServer() {
+// What was won or spent on either machine counts. The next save tells the server.
+void DataLayer::addWhatIsHere(Here& here) {
     SavedGame& game = SavedGame::getInstance();
-    const Login& login = Login::getInstance();
-    const bool isCopyOfServer = login.isConnected() && game.getUsername() == login.mUserName;
-    const bool isWaiting = _localCopy || PurchaseReceipt::getInstance().isOpen();
-    if (!isCopyOfServer || _isServerCopyLeftAlone || isWaiting || !hasUnsentChanges(game.progress())) return;
-    const auto addChanges = [](ServerOperations& packet) {
-        VariableSaver::saveCategories(packet);
-        ScoreSaver::saveScores(packet);
-    };
-    ++_packetsUnderWay;
-    ServerTransferManager::getInstance().joinOrSend(addChanges, [this](const PacketResult& result) {
-        --_packetsUnderWay;
-        if (!result.ok) return Login::getInstance().manageError(result.error);
-        if (_packetsUnderWay > 0 || hasUnsentChanges(SavedGame::getInstance().progress())) return;
-        saveLocalData([this](bool isWritten) {
-            if (isWritten) tell(FileEventLibrary::XML_SAVED_EVENT);
-        });
+    Progress& progress = game.progress();
+    const std::string player = game.getUsername();
+    const Amounts servers = amountsOf(progress);
+    Journal::getInstance().beginInStep(player, here.isNewAccount ? balanceIn(servers) : servers);
+    if (here.isPlayers) {
+        mPersonalData = here.document;  // with what a newer game may have written there
+        addAmounts(progress, here.changesSince(servers));
+        mPersonalData.remove(mPersonalData.child("transactions"));
+        winAlso(progress, here.progress);
+        game.setMusicMuted(here.progress.settings.musicSettings);
+        game.setSoundMuted(here.progress.settings.soundSettings);
+        game.setLanguageSettings(here.progress.settings.languageSettings);
+        placeLevels(here);
+    }
+    PurchaseReceipt::getInstance().settle(player,
+                                          here.isPlayers ? here.progress.player.lastPurchase.value() : "");
+    if (here.isNewAccount) markAllChanged(progress);
+}
+
+// Levels that were built here alone get places and numbers among those of the server.
+void DataLayer::placeLevels(const Here& here) {
+    SavedGame& game = SavedGame::getInstance();
+    Journal& journal = Journal::getInstance();
+    const std::string player = game.getUsername(), before = here.progress.player.username;
+    std::vector<Journal::Errand> built = journal.errandsOf(before, Journal::STORE_LEVEL);
+    std::vector<int> shelf = game.getCustomMapPosition(), taken = shelf;
+    const std::vector<int>& shelfHere = here.progress.map.customMapPosition;
+    for (const CustomLevelData& level : LevelLoader::getInstance().mLevels) taken.push_back(level.levelID);
+    // An older game noted only where they stand.
+    for (int slot = 0; !here.known && slot < int(shelfHere.size()); ++slot) {
+        const int id = shelfHere[slot];
+        const bool isKnown = id == MapData::EMPTY || std::ranges::find(taken, id) != taken.end() ||
+                             std::ranges::find(built, id, &Journal::Errand::amount) != built.end();
+        if (!isKnown) built.push_back({.kind = Journal::STORE_LEVEL, .amount = id, .slot = slot});
+    }
+    if (built.empty()) return;
+
+    std::vector<int> moved;
+    for (Journal::Errand& level : built) {
+        level.player = player;
+        const bool isFree = level.slot >= 0 && level.slot < int(shelf.size()) &&
+                            (shelf[level.slot] == MapData::EMPTY || shelf[level.slot] == level.replaced);
+        const auto gap = std::ranges::find(shelf, MapData::EMPTY);
+        if (!isFree) level.slot = gap == shelf.end() ? NO_SLOT : int(gap - shelf.begin());
+        if (std::ranges::find(taken, level.amount) != taken.end()) {
+            const int id = MapData::freeId(taken);
+            Storage::write(levelFile(id), Storage::read(levelFile(level.amount)));
+            moved.push_back(std::exchange(level.amount, id));
+        }
+        taken.push_back(level.amount);
+        if (level.slot != NO_SLOT) shelf[level.slot] = level.amount;
+    }
+    game.setCustomMapPosition(std::move(shelf));
+    journal.replace(before, Journal::STORE_LEVEL, {});
+    journal.replace(player, Journal::STORE_LEVEL, std::move(built));
+    saveLocalData([moved](bool isSaved) {
+        for (const int id : moved)
+            if (isSaved) Storage::remove(levelFile(id));
     });
 }
 

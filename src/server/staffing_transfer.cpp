@@ -2,12 +2,12 @@
 
 #include "economy/staff_manager.h"
 #include "engine/game_clock.h"
-#include "server/from_friends.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
 #include "server/shared_constants.h"
 #include "server/stamps.h"
+#include "social/from_friends.h"
 #include "social/social_network.h"
 
 namespace {

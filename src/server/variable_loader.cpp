@@ -48,7 +48,7 @@ void takeVisits(const GetVarResponse& from, PlayerData& player) {
 // balance, the saved one only follows it.
 bool isPassedOver(const std::string& name) {
     return name == NUMBER_TIME_PLAYED ||
-           (name == NUMBER_DEDAZIR && DedazirTransfer::getInstance().isUsingPremiumCurrency());
+           (name == NUMBER_DEDAZIR && DedazirTransfer::getInstance().isPremiumCurrencyApplication());
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "server/variable_saver.h"
 
+#include "engine/game_clock.h"
 #include "player/saved_game.h"
 #include "player/saved_values.h"
 #include "server/login.h"
@@ -13,9 +14,9 @@ using namespace SharedConstants;
 
 template <class T>
 CommandStatus confirm(Tracked<T>& value) {
-    return [&value](const CommandResult& result) {
+    return [&value, progress = SavedGame::getInstance().handle()](const CommandResult& result) {
         if (result.ok || result.isMissingData()) return;
-        value.markChanged();
+        if (!progress.expired()) value.markChanged();
         // That a whole packet has failed is told once.
         if (result.isAnswered) Login::getInstance().manageError(result);
     };
@@ -35,6 +36,25 @@ ServerValue valueOf(const T& value) {
     return value;
 }
 
+// Of the moments that the server stamps itself. One that lies back keeps its time.
+bool isJustNow(const std::string& name, double moment) {
+    constexpr double A_MOMENT = 10'000;
+    const double now = name == LAST_TIME_PLAYED ? GameClock::deviceNow() : GameClock::serverNow();
+    return isStampedByServer(name) && std::abs(now - moment) < A_MOMENT;
+}
+template <class T>
+bool isJustNow(const std::string&, const T&) {
+    return false;
+}
+
+ServerValue asSent(const std::string& name, double number) {
+    return valueOf(name == LAST_TIME_PLAYED ? number + GameClock::serverOffset : number);
+}
+template <class T>
+ServerValue asSent(const std::string&, const T& value) {
+    return valueOf(value);
+}
+
 void saveTable(ServerOperations& packet) {
     SavedGame& game = SavedGame::getInstance();
     for (const SavedValue& saved : savedValues()) {
@@ -44,10 +64,9 @@ void saveTable(ServerOperations& packet) {
         const auto save = [&](auto* value) {
             const auto changed = value->flushValue();
             if (!changed) return;
-            if (isStampedByServer(name)) return packet.setTimestampVariable(category, name, confirm(*value));
-            // The balance that the player sees, whoever holds it.
-            const ServerValue sent = name == NUMBER_DEDAZIR ? game.getDedazir() : valueOf(*changed);
-            packet.setVariable(category, name, sent, confirm(*value));
+            if (isJustNow(name, *changed))
+                return packet.setTimestampVariable(category, name, confirm(*value));
+            packet.setVariable(category, name, asSent(name, *changed), confirm(*value));
         };
         std::visit(save, saved.in(game.progress()));
     }

@@ -2,6 +2,7 @@
 
 #include "engine/settings.h"
 #include "platform/http.h"
+#include "social/from_friends.h"
 #include "social/open_graph_library.h"
 #include "social/post_data.h"
 #include "social/social_network.h"
@@ -64,8 +65,10 @@ void FBClient::onFriends(const json* reply) {
 
 Ref<User> FBClient::createUser(const json& person, bool plays) const {
     UserData data;
-    for (const auto& [name, value] : person.items())
-        data.set(name, value.is_string() ? value.get<std::string>() : "");
+    for (const auto& [name, value] : person.items()) {
+        const std::string text = value.is_string() ? value.get<std::string>() : "";
+        data.set(name, name.find("name") == name.npos ? text : FromFriends::cutName(text));
+    }
     const auto user = make<User>(User::FACEBOOK, data.get("id"), data.get("name"), plays);
     user->isInDB = true;
     user->pictureUrl = FBSite::pictureAddress(user->id);

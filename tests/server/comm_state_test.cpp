@@ -22,7 +22,7 @@ struct CommStateTest : ServerTest {
 
 TEST_F(CommStateTest, ASignInOpensASessionThatCountsFromZeroAgain) {
     signIn(ANA);
-    EXPECT_EQ(story(0), "0:0 SignInCmd GetVarCmd GetVarCmd");
+    EXPECT_EQ(story(0), "0:0 SignInCmd GetVarCmd GetConcurrentVarCmd GetVarCmd GetVarCmd");
     EXPECT_EQ(packets[0]["sessionId"], "0");
     EXPECT_EQ(packets[0]["version"], 3);
     EXPECT_EQ(packets[0]["commandGrouping"], 0);

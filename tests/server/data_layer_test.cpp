@@ -101,7 +101,6 @@ TEST_F(DataLayerTest, BeginsANewPlayerAndGoesOnAfterARestart) {
     game.saveEditorThemeUnlock(3, true);
     game.setDailyGiftedEnergyTime(1'700'000'000'123);
     game.addBoughtStaff("blocker_2", "gpop");
-    engine->EngineMonetizationManager()->addMobileTransaction("42");
     saveNow();
     EXPECT_EQ(std::exchange(listener->heard, ""), "xml_saved ");
 
@@ -118,7 +117,6 @@ TEST_F(DataLayerTest, BeginsANewPlayerAndGoesOnAfterARestart) {
     EXPECT_EQ(game.getEditorThemeUnlock(), (std::vector<bool>{false, false, true, false}));
     EXPECT_EQ(game.getDailyGiftedEnergyTime(), 1'700'000'000'123);
     EXPECT_EQ(game.getBoughtStaff().at("blocker_2"), std::vector<std::string>{"gpop"});
-    EXPECT_EQ(engine->EngineMonetizationManager()->mobileTransactionList(), std::vector<std::string>{"42"});
 }
 
 TEST_F(DataLayerTest, ReadsFilesOfEveryAge) {
@@ -179,7 +177,7 @@ TEST_F(DataLayerTest, KeepsALevelUntilItsNextVersionIsThere) {
     EXPECT_EQ(game.getCustomMapPosition()[3], 1);
     EXPECT_FALSE(Storage::exists("editor_0.xml"));
 
-    std::filesystem::create_directory(folder.path + "/editor_2.xml");
+    std::filesystem::create_directory(folder.path + "/editor_0.xml");
     listener->heard = "";
     saveLevel(1, "third");
     EXPECT_EQ(std::exchange(listener->heard, ""), "server_error ");

@@ -62,28 +62,4 @@ TEST_F(DedazirTransferTest, KeepsTheBalanceWhenTheServerFails) {
     EXPECT_EQ(answers, 1);
 }
 
-TEST_F(DedazirTransferTest, SettlesWhatWasBoughtWithoutTheServer) {
-    signIn(ANA);
-    haveOnServer(20);
-    for (const char* type : {"energy_pack_1", "bonus_play"}) {
-        catalogue->addMobileTransaction(catalogue->getObjectIDByType(type));
-    }
-    DedazirTransfer::getInstance().settleMobilePurchases();
-    catalogue->addMobileTransaction("5");  // bought meanwhile
-    pass(20);
-    EXPECT_EQ(balance(), 20 - 3 - 8);
-    EXPECT_EQ(catalogue->mobileTransactionList(), std::vector<std::string>{"5"});
-
-    // Paid once, whatever the game hears of it.
-    faults = {{"SpendCmd", StandIn::Fault::Unanswered}};
-    DedazirTransfer::getInstance().settleMobilePurchases();
-    pass(400);
-    signIn(ANA);
-    const int paid = balance();
-    EXPECT_LT(paid, 20 - 3 - 8);
-    DedazirTransfer::getInstance().settleMobilePurchases();
-    pass(20);
-    EXPECT_EQ(balance(), paid);
-}
-
 }  // namespace

@@ -8,6 +8,7 @@
 #include "platform/loop.h"
 #include "server/comm_state.h"
 #include "server/data_layer.h"
+#include "server/journal.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/telemetry.h"
@@ -31,6 +32,7 @@ struct ServerTest : testing::Test {
         Telemetry::getInstance().clear();
         Settings::set("socialNetwork", "http://network.invalid");
         CommState::getInstance().reset();
+        Journal::getInstance().clear();
         Http::setServer([this](const Http::Request& request) { return answer(request); });
         network.faultOf = [this](const std::string& packet) {
             const auto fault = std::ranges::find_if(faults, [&](const auto& entry) {

@@ -300,6 +300,7 @@ TEST_F(TransfersTest, ALevelIsReplacedOnlyByOneThatIsStored) {
             EXPECT_FALSE(player["levels"].contains(std::to_string(onServer)));
         }
         if (!isRefused) onServer = id;
+        if (isRefused) progress.setCustomMapPosition({onServer});  // as the caller does
         EXPECT_TRUE(player["levels"].contains(std::to_string(onServer)));
         EXPECT_EQ(player["vectors"]["level_ids_position"]["values"][0], onServer);
     }

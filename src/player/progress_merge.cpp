@@ -1,0 +1,100 @@
+#include "player/progress_merge.h"
+
+#include <algorithm>
+
+namespace {
+
+template <class T>
+void takeHigher(Tracked<T>& value, const Tracked<T>& other) {
+    value = std::max(value.value(), other.value());
+}
+
+// The fastest win. Of a level that nobody has won it may be known that it was launched.
+void takeFaster(Tracked<int>& time, const Tracked<int>& other) {
+    const bool isBetter = other > 0 ? time <= 0 || other < time : time == 0;
+    if (isBetter) time = other.value();
+}
+
+void winLevels(Progress& progress, const Progress& other) {
+    for (size_t i = 0; i < progress.levels.size(); ++i) {
+        LevelScore& level = progress.levels[i];
+        takeHigher(level.pepperAmount, other.levels[i].pepperAmount);
+        takeFaster(level.time, other.levels[i].time);
+        takeHigher(level.score, other.levels[i].score);
+        level.updateFirstTimes();
+    }
+}
+
+int completedActs(const Progress& progress) {
+    return int(std::ranges::count_if(progress.acts,
+                                     [](const MetagameData& act) { return act.isCompleted.value(); }));
+}
+
+// Within the act in progress, so acts come first.
+void takeFurtherPlace(Progress& progress, const Progress& other) {
+    const auto placeOf = [](const Progress& of) {
+        return std::tuple(completedActs(of), of.player.storyNodePosition.value(),
+                          of.player.actBlockerUnlocked.value());
+    };
+    if (placeOf(other) <= placeOf(progress)) return;
+    progress.player.storyNodePosition = other.player.storyNodePosition.value();
+    progress.player.actBlockerUnlocked = other.player.actBlockerUnlocked.value();
+}
+
+void winActs(Progress& progress, const Progress& other) {
+    constexpr size_t LEVELS_OF_ACT = Progress::LEVELS / Progress::ACTS;
+    for (size_t i = 0; i < progress.acts.size(); ++i) {
+        MetagameData& act = progress.acts[i];
+        takeHigher(act.isCompleted, other.acts[i].isCompleted);
+        int sum = 0;
+        for (size_t level = 0; level < LEVELS_OF_ACT; ++level)
+            sum += progress.levels[i * LEVELS_OF_ACT + level].score;
+        act.actScore = std::max({sum, act.actScore.value(), other.acts[i].actScore.value()});
+    }
+}
+
+// What comes once a day, or a few times, goes by the later day.
+void takeLaterDays(PlayerData& player, const PlayerData& other) {
+    if (other.dailyRewardDateTime > player.dailyRewardDateTime) {
+        player.dailyRewardDateTime = other.dailyRewardDateTime.value();
+        player.dailyRewardLevel = other.dailyRewardLevel.value();
+    }
+    if (other.dailyGiftedEnergyTime > player.dailyGiftedEnergyTime) {
+        player.dailyGiftedEnergyTime = other.dailyGiftedEnergyTime.value();
+        player.dailyGiftedEnergyCount = other.dailyGiftedEnergyCount.value();
+    }
+    if (other.lastTimePlayed > player.lastTimePlayed) {
+        player.lastTimePlayed = other.lastTimePlayed.value();
+        player.numberDailyHearts = other.numberDailyHearts.value();
+        player.numberDailyKavixHearts = other.numberDailyKavixHearts.value();
+    }
+    std::map<std::string, double> visits = player.lastFriendVisit;
+    for (const auto& [friendId, time] : other.lastFriendVisit.value())
+        visits[friendId] = std::max(visits[friendId], time);
+    player.lastFriendVisit = std::move(visits);
+}
+
+void openAlso(PlayerData& player, const PlayerData& other) {
+    constexpr Tracked<bool> PlayerData::*LOCKS[] = {
+        &PlayerData::buildEditorLock, &PlayerData::featuredMapLock, &PlayerData::topWeeklyMapLock,
+        &PlayerData::challengeLock,   &PlayerData::dadLock,         &PlayerData::momLock,
+        &PlayerData::sisLock,         &PlayerData::brosLock,        &PlayerData::gpopLock};
+    constexpr Tracked<bool> PlayerData::*SEEN[] = {&PlayerData::storyScreenFlag,
+                                                   &PlayerData::firstHeartsReceived,
+                                                   &PlayerData::builderTutorialPlayed, &PlayerData::hasMap};
+    for (const auto lock : LOCKS) player.*lock = (player.*lock).value() && (other.*lock).value();
+    for (const auto seen : SEEN) takeHigher(player.*seen, other.*seen);
+}
+
+}  // namespace
+
+void winAlso(Progress& progress, const Progress& other) {
+    takeFurtherPlace(progress, other);
+    winLevels(progress, other);
+    winActs(progress, other);
+    takeLaterDays(progress.player, other.player);
+    openAlso(progress.player, other.player);
+    for (size_t i = 0; i < progress.unlock.unlockedEditorTheme.size(); ++i)
+        takeHigher(progress.unlock.unlockedEditorTheme[i], other.unlock.unlockedEditorTheme[i]);
+    for (const auto& [blocker, members] : other.boughtStaff) progress.boughtStaff.emplace(blocker, members);
+}

@@ -1,0 +1,315 @@
+#include "server/journal.h"
+
+#include "platform/numbers.h"
+#include "platform/storage.h"
+#include "player/saved_game.h"
+#include "player/saved_values.h"
+#include "server/data_layer.h"
+#include "server/dedazir_transfer.h"
+#include "server/level_loader.h"
+#include "server/login.h"
+#include "server/score_saver.h"
+#include "server/server_comm.h"
+#include "server/server_variable_library.h"
+#include "server/session.h"
+#include "server/shared_constants.h"
+#include "server/variable_saver.h"
+
+#include <random>
+#include <sstream>
+
+using namespace SharedConstants;
+
+namespace {
+
+constexpr const char* ROOT = "journal";
+constexpr const char* DEVICE_FILE = "device.txt";
+constexpr const char* RECEIVED_HEARTS = "numHeartsReceived";
+constexpr size_t REMEMBERED_PRESENTS = 500;
+
+// Each machine has a number of its own on the server.
+std::string deviceName() {
+    std::string name = Storage::read(DEVICE_FILE);
+    if (!name.empty()) return name;
+    std::random_device random;
+    name = std::to_string(random());
+    Storage::write(DEVICE_FILE, name);
+    return name;
+}
+
+int dedazirIn(const Amounts& amounts) {
+    const auto found = amounts.find(ServerVariableLibrary::NUMBER_DEDAZIR);
+    return found == amounts.end() ? 0 : found->second;
+}
+
+void report(const CommandResult& result) {
+    Login::getInstance().manageError(result);
+}
+
+}  // namespace
+
+Journal& Journal::getInstance() {
+    static Journal instance;
+    return instance;
+}
+
+void Journal::read(const Xml& document) {
+    const Xml journal = document.child(ROOT);
+    _errands.clear();
+    _opened.clear();
+    for (const Xml& errand : journal.children("errand")) {
+        const auto number = [&](const char* name) { return Numbers::toInteger(errand.attribute(name)); };
+        _errands.push_back({errand.attribute("kind"), errand.attribute("player"), errand.attribute("about"),
+                            number("amount"), number("slot"), number("replaced"),
+                            readAmounts(errand.attribute("gains")), number("packet")});
+    }
+    std::istringstream stamps(journal.text("opened"));
+    for (int64_t stamp; stamps >> stamp;) _opened.push_back(stamp);
+
+    const auto readState = [](const Xml& state) {
+        return State{Numbers::toInteger(state.attribute("number")), readAmounts(state.text())};
+    };
+    _number = Numbers::toInteger(journal.attribute("number"));
+    _player = journal.attribute("player");
+    _told = readState(journal.child("told"));
+    const Xml sent = journal.child("sent");
+    _sent = sent ? std::optional(readState(sent)) : std::nullopt;
+}
+
+void Journal::write(Xml document) const {
+    document.remove(document.child(ROOT));
+    Xml journal = document.append(ROOT);
+    journal.setAttribute("number", std::to_string(_number));
+    journal.setAttribute("player", _player);
+    const auto writeState = [&](const char* name, const State& state) {
+        journal.append(name, textOf(state.amounts)).setAttribute("number", std::to_string(state.number));
+    };
+    writeState("told", _told);
+    if (_sent) writeState("sent", *_sent);
+    for (const Errand& errand : _errands) {
+        Xml element = journal.append("errand");
+        for (const auto& [name, text] : {std::pair{"kind", errand.kind},
+                                         {"player", errand.player},
+                                         {"about", errand.about},
+                                         {"gains", textOf(errand.gains)}})
+            element.setAttribute(name, text);
+        for (const auto& [name, number] : {std::pair{"amount", errand.amount},
+                                           {"slot", errand.slot},
+                                           {"replaced", errand.replaced},
+                                           {"packet", errand.packet}})
+            element.setAttribute(name, std::to_string(number));
+    }
+    std::string stamps;
+    for (const int64_t stamp : _opened) stamps += std::to_string(stamp) + " ";
+    if (!stamps.empty()) journal.append("opened", stamps);
+}
+
+// One line each. Hearts that were collected were counted as soon as the server answered.
+bool Journal::readOlderFiles() {
+    std::istringstream opened(Storage::read("openedGifts.txt")), given(Storage::read("givenHearts.txt")),
+        rating(Storage::read("openRating.txt"));
+    for (int64_t stamp; opened >> stamp;) noteOpened(stamp);
+    std::string moment;
+    for (Errand gift{.kind = GIVE_HEARTS}; given >> gift.player >> gift.about >> moment >> gift.amount;)
+        _errands.push_back(gift);
+    Errand rated{.kind = RATE_LEVEL};
+    if (rating >> rated.player >> rated.about >> rated.slot >> rated.amount) _errands.push_back(rated);
+    return !_errands.empty() || !_opened.empty();
+}
+
+void Journal::removeOlderFiles() {
+    for (const char* file : {"openedGifts.txt", "givenHearts.txt", "openRating.txt", "collectedHearts.txt"})
+        if (Storage::exists(file)) Storage::remove(file);
+}
+
+void Journal::add(Errand errand) {
+    _errands.push_back(std::move(errand));
+}
+
+std::vector<Journal::Errand> Journal::errandsOf(const std::string& player, const std::string& kind) const {
+    std::vector<Errand> found;
+    std::ranges::copy_if(_errands, std::back_inserter(found), [&](const Errand& errand) {
+        return errand.player == player && errand.kind == kind;
+    });
+    return found;
+}
+
+void Journal::remove(const std::string& kind, const std::string& about) {
+    std::erase_if(_errands,
+                  [&](const Errand& errand) { return errand.kind == kind && errand.about == about; });
+}
+
+void Journal::replace(const std::string& player, const std::string& kind, std::vector<Errand> errands) {
+    std::erase_if(_errands,
+                  [&](const Errand& errand) { return errand.kind == kind && errand.player == player; });
+    std::ranges::move(errands, std::back_inserter(_errands));
+}
+
+bool Journal::isOpened(int64_t stamp) const {
+    return std::ranges::find(_opened, stamp) != _opened.end();
+}
+
+void Journal::noteOpened(int64_t stamp) {
+    _opened.push_back(stamp);
+    if (_opened.size() > REMEMBERED_PRESENTS) _opened.erase(_opened.begin());
+}
+
+bool Journal::isDue(const Errand& errand) const {
+    return errand.packet == 0 && errand.player == Login::getInstance().mUserName &&
+           errand.kind != RATE_LEVEL && (errand.kind != STORE_LEVEL || (_isInStep && errand.slot >= 0));
+}
+
+void Journal::send() {
+    const Login& login = Login::getInstance();
+    if (_underWay) return void(_isAskedAgain = true);
+    if (!login.isConnected()) return failWaiting();
+    SavedGame& game = SavedGame::getInstance();
+    _tellsProgress = _isInStep && game.getUsername() == login.mUserName;
+    const bool keepsBalance = DedazirTransfer::getInstance().isPremiumCurrencyApplication();
+    const int dedazir = _tellsProgress && keepsBalance ? game.getDedazir() - dedazirIn(_told.amounts) : 0;
+    const bool isNews = _tellsProgress && (dedazir != 0 || hasUnsentChanges(game.progress()));
+    const bool isErrand = std::ranges::any_of(_errands, [this](const Errand& each) { return isDue(each); });
+    if (!isNews && !isErrand && _waiting.empty()) return;
+
+    const int number = _underWay = ++_number;
+    const auto packet = ServerComm::getInstance().startTransaction(
+        [this, number](const PacketResult& result) { onAnswer(number, result); });
+    if (isNews) {
+        VariableSaver::saveCategories(*packet);
+        ScoreSaver::saveScores(*packet);
+    }
+    if (dedazir != 0) packet->incrementConcurrentVariable(PREMIUM_CURRENCY, dedazir, report);
+    for (const Commands& addTo : std::exchange(_waiting, {})) addTo(*packet);
+    const bool storesLevel = std::ranges::any_of(
+        _errands, [this](const Errand& each) { return each.kind == STORE_LEVEL && isDue(each); });
+    for (Errand& errand : _errands) {
+        if (!isDue(errand)) continue;
+        perform(errand, *packet);
+        errand.packet = number;
+    }
+    if (storesLevel)
+        packet->setIntVector(LevelLoader::VECTOR_LEVEL_IDS_POSITION, game.getCustomMapPosition(), report);
+    _isHeard = false;
+    packet->setVariable(PLAYER_DATA_CATEGORY, _place, number, [this, number](const CommandResult& result) {
+        if (number == _underWay) _isHeard = result.ok;
+    });
+    _amountsUnderWay = amountsOf(game.progress());
+    if (_tellsProgress) _sent = {number, _amountsUnderWay};
+    packet->commit();
+}
+
+void Journal::perform(const Errand& errand, ServerOperations& packet) {
+    if (errand.kind == COLLECT_HEARTS) {
+        packet.incrementConcurrentVariable(RECEIVED_HEARTS, -errand.amount, report);
+    } else if (errand.kind == GIVE_HEARTS) {
+        packet.incrementFriendConcurrentVariable(errand.about, RECEIVED_HEARTS, errand.amount,
+                                                 [friendId = errand.about](const CommandResult& result) {
+                                                     Login::getInstance().manageError(result, friendId);
+                                                 });
+    } else if (errand.kind == FORGET_PRESENT) {
+        packet.deleteVariable(GIFTING_CATEGORY, errand.about, report);
+    } else if (errand.kind == STORE_LEVEL) {
+        LevelLoader::Levels& levels = LevelLoader::getInstance().mLevels;
+        if (std::erase_if(levels,
+                          [&](const CustomLevelData& level) { return level.levelID == errand.replaced; }))
+            packet.deleteCustomSavedLevel(errand.replaced, report);
+        const std::string document = Storage::read("editor_" + std::to_string(errand.amount) + ".xml");
+        packet.setCustomLevelData(errand.amount, errand.about, PLAYER_DATA_CATEGORY, document,
+                                  [errand](const CommandResult& result) {
+                                      report(result);
+                                      if (result.ok)
+                                          LevelLoader::getInstance().listOwnLevel(errand.amount,
+                                                                                  errand.about);
+                                  });
+    }
+}
+
+void Journal::sendWith(Commands commands) {
+    _waiting.push_back(std::move(commands));
+    DataLayer::getInstance().save();
+}
+
+void Journal::takeFromServer(const std::string& name, int amount) {
+    _amountsUnderWay[name] = amount;
+    if (_sent) _sent->amounts[name] = amount;
+}
+
+void Journal::onAnswer(int number, const PacketResult& result) {
+    if (number != _underWay) return;  // of an earlier sign-in
+    _underWay = 0;
+    if (_isHeard) {
+        onHeard(number);
+    } else if (result.isAnswered) {  // nothing was carried out
+        _sent.reset();
+        for (Errand& errand : _errands)
+            if (errand.packet == number) errand.packet = 0;
+    } else {
+        Login::getInstance().onConnectionLost();  // only the next sign-in can tell
+    }
+    if (!result.ok) Login::getInstance().manageError(result.error);
+    const bool isAskedAgain = std::exchange(_isAskedAgain, false) || !_waiting.empty();
+    isAskedAgain ? DataLayer::getInstance().save() : DataLayer::getInstance().saveHere();
+}
+
+void Journal::onHeard(int number) {
+    _lastHeard = number;
+    if (_sent) _told = *_sent;
+    _sent.reset();
+    std::erase_if(_errands, [number](const Errand& errand) { return errand.packet == number; });
+}
+
+void Journal::failWaiting() {
+    if (_waiting.empty()) return;
+    const auto packet = ServerComm::getInstance().startTransaction();
+    for (const Commands& addTo : std::exchange(_waiting, {})) addTo(*packet);
+    packet->fail(Session::SERVER_DISCONNECT_MSG);
+}
+
+std::string Journal::beginSignIn() {
+    return _place = "journal" + deviceName();
+}
+
+void Journal::onSignedIn(int lastNumber) {
+    _lastHeard = lastNumber;
+    _underWay = 0;
+    _isInStep = _isAskedAgain = false;
+    settle(Login::getInstance().mUserName);
+}
+
+// A number above all that are known here: the last file was lost, and the server has heard of all that the
+// one before it has.
+void Journal::settle(const std::string& player) {
+    const bool isAhead = _lastHeard > _number;
+    if (_player == player) {
+        if (_sent && _sent->number <= _lastHeard) _told = *_sent;
+        if (isAhead) _told = {_lastHeard, amountsOf(SavedGame::getInstance().progress())};
+        if (!_underWay) _sent.reset();
+    }
+    _number = std::max(_number, _lastHeard);
+    Amounts uncollected;
+    std::erase_if(_errands, [&](Errand& errand) {
+        const bool isElse = errand.player != player || errand.kind == RATE_LEVEL;
+        if (isElse || (_underWay && errand.packet == _underWay)) return false;
+        if (isAhead || (errand.packet && errand.packet <= _lastHeard)) return true;
+        errand.packet = 0;
+        if (errand.kind != COLLECT_HEARTS) return false;
+        // They are still in the counter, or another machine has them.
+        for (const auto& [name, amount] : errand.gains) uncollected[name] -= amount;
+        return true;
+    });
+    addAmounts(SavedGame::getInstance().progress(), uncollected);
+}
+
+std::optional<Amounts> Journal::known(const std::string& player) const {
+    return _player == player && !player.empty() ? std::optional(_told.amounts) : std::nullopt;
+}
+
+void Journal::beginInStep(const std::string& player, Amounts amounts) {
+    _player = player;
+    _told = {_lastHeard, std::move(amounts)};
+    _isInStep = true;
+}
+
+void Journal::clear() {
+    *this = {};
+}

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "platform/xml.h"
+#include "player/amounts.h"
+#include "server/command_status.h"
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+class ServerOperations;
+
+// What is still to be settled with the game server: changes of the progress, and errands. It stands in the
+// progress file, so that a power cut leaves both or neither.
+//
+// All of it leaves in one packet at a time. Each has a number, which it writes down on the server: the next
+// sign-in reads the last one and knows what came in, whether or not an answer ever did.
+class Journal final {
+public:
+    // What the server has to do once.
+    struct Errand {
+        std::string kind, player;
+        std::string about;   // a friend's id, the stamp of a present, the name of a level
+        int amount = 0;      // of hearts or Dedazir, or a level's id
+        int slot = 0;        // of a level, counted from 0
+        int replaced = -1;   // the level that stood there
+        Amounts gains = {};  // what the player had of it
+        int packet = 0;      // with which it left; 0: it waits
+    };
+    static constexpr const char* COLLECT_HEARTS = "collect";  // off the counter that friends raise
+    static constexpr const char* GIVE_HEARTS = "give";        // to a friend
+    static constexpr const char* FORGET_PRESENT = "present";  // it was opened
+    static constexpr const char* KEEP_PURCHASE = "purchase";  // the game has given the goods
+    static constexpr const char* STORE_LEVEL = "level";       // built without the server
+    static constexpr const char* RATE_LEVEL = "rating";       // under way; LevelLoader does it itself
+
+    static Journal& getInstance();
+
+    // With the progress, in its file.
+    void read(const Xml& document);
+    void write(Xml document) const;
+    // Before the journal each kind had a file. True when there was something.
+    bool readOlderFiles();
+    static void removeOlderFiles();
+
+    void add(Errand errand);  // the next save sends it
+    std::vector<Errand> errandsOf(const std::string& player, const std::string& kind) const;
+    void remove(const std::string& kind, const std::string& about);
+    void replace(const std::string& player, const std::string& kind, std::vector<Errand> errands);
+
+    // The presents that were opened last: the server may tell late of what has gone since.
+    bool isOpened(int64_t stamp) const;
+    void noteOpened(int64_t stamp);
+
+    // Sends what there is, once the packet before has been answered. For DataLayer::save().
+    void send();
+    // Travels with the changes that were made before it. Its commands fail when the connection does.
+    using Commands = std::function<void(ServerOperations& packet)>;
+    void sendWith(Commands commands);
+    // What the packet under way was sent with, and an amount that the server has changed since by itself.
+    const Amounts& amountsUnderWay() const { return _amountsUnderWay; }
+    void takeFromServer(const std::string& name, int amount);
+
+    // At a sign-in: where the server keeps the number, and what it says.
+    std::string beginSignIn();
+    void onSignedIn(int lastNumber);
+    // What the server has heard of is done. What it hasn't is undone where it would come again.
+    void settle(const std::string& player);
+
+    // What the server held of this player when it last heard from here; nothing when that isn't known.
+    std::optional<Amounts> known(const std::string& player) const;
+    // From now on the progress here is the server's, and goes on from there.
+    void beginInStep(const std::string& player, Amounts amounts);
+    bool isInStep() const { return _isInStep; }
+
+    void clear();  // for tests
+
+private:
+    struct State {
+        int number = 0;
+        Amounts amounts;
+    };
+
+    bool isDue(const Errand& errand) const;
+    void perform(const Errand& errand, ServerOperations& packet);
+    void onAnswer(int number, const PacketResult& result);
+    void onHeard(int number);
+    void failWaiting();
+
+    std::vector<Errand> _errands;
+    std::vector<int64_t> _opened;
+    int _number = 0;             // of the last packet
+    std::string _player;         // whose amounts these are
+    State _told;                 // heard by the server
+    std::optional<State> _sent;  // under way, or lost
+
+    std::string _place;  // of the number on the server
+    int _lastHeard = 0;
+    int _underWay = 0;  // the packet that waits for its answer
+    Amounts _amountsUnderWay;
+    bool _isHeard = false;        // it has written down its number
+    bool _tellsProgress = false;  // and brings changes
+    bool _isAskedAgain = false;
+    bool _isInStep = false;
+    std::vector<Commands> _waiting;
+};

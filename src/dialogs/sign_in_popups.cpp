@@ -3,9 +3,11 @@
 #include "dialogs/popup_tools.h"
 #include "engine/gomble_engine.h"
 #include "popups/popup_group.h"
+#include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
 #include "server/data_layer.h"
 #include "social/social_network.h"
+#include "ui/loading_animation.h"
 
 namespace {
 
@@ -27,10 +29,12 @@ void actionCloseFBWindow() {
 }
 
 void progressionLoss(Popup& popup, const ActionArgs&) {
+    LoadingAnimation::getInstance().detach();  // no button reacts behind the busy sign
     popup.say("txt_progressionloss_sub1", "ProgressionLossTitle");
 }
 
 void actionProgressionLossContinue() {
+    LoadingAnimation::getInstance().attach(screens()->currentMenuScreen());
     DataLayer::getInstance().continueServerLoad();
 }
 

@@ -16,6 +16,7 @@
 #include "platform/log.h"
 #include "platform/storage.h"
 #include "platform/text_field.h"
+#include "platform/timer.h"
 #include "play/challenge_manager.h"
 #include "player/menu_screen_data.h"
 #include "popups/popup_manager.h"
@@ -40,7 +41,8 @@ EventDispatcher* loginEvents() {
 
 // Whatever it had covered comes back.
 void hideLogin() {
-    for (const char* id : {PopupManager::POPUP_FACEBOOK, PopupManager::POPUP_PRE_FACEBOOK})
+    for (const char* id : {PopupManager::POPUP_FACEBOOK, PopupManager::POPUP_PRE_FACEBOOK,
+                           PopupManager::POPUP_PROGRESSION_LOSS})
         engine().EnginePopupManager()->dismiss(id);
 }
 
@@ -100,8 +102,15 @@ void SignIn::listenToLogin(bool isOn) {
     listen(isOn, loginEvents(), FileEventLibrary::USER_LOGIN_OUTDATED, on<&SignIn::onLoginOutdated>(this));
 }
 
-// Whoever is logged in from another time begins anew.
+// Whoever is logged in from another time begins anew. A remembered login shows no page, and the server may be
+// silent: then the popup of the page shows that the game waits, and can be closed.
 void SignIn::connectToFacebook() {
+    constexpr double SHORT_WAIT = 1500;
+    LoadingAnimation::getInstance().attach(engine().EngineMenuScreenManager()->currentMenuScreen());
+    _isWaiting = true;
+    Timer::after(SHORT_WAIT, whileAlive(this, [this] {
+                     if (_isWaiting) showLoginPopup();
+                 }));
     const auto done = whileAlive(this, [this](bool isLoggedIn) { onSocialClientReady(isLoggedIn); });
     if (!SocialNetwork::socialClient()) {
         SocialNetwork::init(engine().EngineNetworkManager(), done);
@@ -112,8 +121,21 @@ void SignIn::connectToFacebook() {
     listenToSocialClient(true);
 }
 
+void SignIn::showLoginPopup() {
+    LoadingAnimation::getInstance().detach();
+    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_FACEBOOK);
+}
+
+// An answer that comes later connects nobody: the game goes on alone.
+void SignIn::giveUp() {
+    _isWaiting = false;
+    listenToSocialClient(false);
+    Login::getInstance().giveUp();
+}
+
 void SignIn::listenToSocialClient(bool isOn) {
     SocialClient* client = SocialNetwork::socialClient();
+    if (!client) return;
     listen(isOn, client, SocialClient::EVENT_GET_PLAYER, on<&SignIn::onSocialAnswer>(this));
     listen(isOn, client, SocialClient::EVENT_GET_FRIENDS, on<&SignIn::onSocialAnswer>(this));
 }
@@ -121,7 +143,7 @@ void SignIn::listenToSocialClient(bool isOn) {
 void SignIn::onSocialClientReady(bool isLoggedIn) {
     if (isLoggedIn) return;
     if (!engine().EngineNetworkManager()->facebookAvailable()) return onNobodyAnswers();
-    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_FACEBOOK);
+    showLoginPopup();
     SocialNetwork::showFBScreen([](const SocialResponse* answer) {
         if (!answer->success) loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
     });
@@ -154,6 +176,7 @@ void SignIn::onLoginComplete(Event&) {
 // Whoever plays without the game server plays without friends, too.
 void SignIn::onLoginError(Event&) {
     listenToLogin(false);
+    giveUp();
     if (std::exchange(_isDisappointed, false)) engine().EngineMenuScreenManager()->tellThatNobodyAnswers();
     logout([this](bool) { loadGame(); });
 }
@@ -195,6 +218,8 @@ void SignIn::listenToReconnection(bool isOn) {
     listen(isOn, loginEvents(), FileEventLibrary::USER_LOGIN_COMPLETE,
            on<&SignIn::onReconnectionSuccess>(this));
     listen(isOn, loginEvents(), FileEventLibrary::USER_LOGIN_ERROR, on<&SignIn::onReconnectionFailed>(this));
+    listen(isOn, loginEvents(), FileEventLibrary::USER_LOGIN_OUTDATED,
+           on<&SignIn::onReconnectionOutdated>(this));
 }
 
 void SignIn::onReconnectionSuccess(Event&) {
@@ -207,10 +232,18 @@ void SignIn::onReconnectionSuccess(Event&) {
 // The game goes on where it was.
 void SignIn::onReconnectionFailed(Event&) {
     listenToReconnection(false);
+    giveUp();
+    _isInitialLoadCompleted = true;
     LoadingAnimation::getInstance().detach();
     hideLogin();
     if (std::exchange(_isDisappointed, false))
         engine().EnginePopupManager()->showPopup(PopupManager::POPUP_SERVER_ERROR);
+}
+
+void SignIn::onReconnectionOutdated(Event& event) {
+    _isDisappointed = false;  // there is a popup of its own
+    onReconnectionFailed(event);
+    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_UPDATE_REQUIRED);
 }
 
 void SignIn::onFacebookDisconnection() {
@@ -223,6 +256,7 @@ void SignIn::onFacebookDisconnection() {
 void SignIn::loadGame() {
     LoadingAnimation::getInstance().attach(engine().EngineMenuScreenManager()->currentMenuScreen());
     TelemetryManager::addData(TelemetryMetric::SCREEN_START);
+    _isWaiting = false;
     cleanUpPreviousSession();
     listenToLogin(false);
     hideLogin();

@@ -27,6 +27,8 @@ private:
     void checkForUserLogin();
     void onNetworkManagerReady(Event& event);
 
+    void showLoginPopup();
+    void giveUp();
     void listenToSocialClient(bool listen);
     void onSocialClientReady(bool isLoggedIn);
     void onSocialAnswer(Event& event);
@@ -37,6 +39,7 @@ private:
     void onLoginError(Event& event);
     void onLoginOutdated(Event& event);
     void onReconnectionSuccess(Event& event);
+    void onReconnectionOutdated(Event& event);
     void onReconnectionFailed(Event& event);
     void listenToReconnection(bool listen);
 
@@ -51,6 +54,7 @@ private:
     Ref<StartUp> _startUp;
     bool _isFacebookPopupReady = false;  // texts are there to show the offer
     bool _isOutdatedVersion = false;
+    bool _isWaiting = false;       // for the social network and the game server
     bool _isDisappointed = false;  // wanted to sign in, and nobody answered
     bool _isInitialLoadCompleted = false;
 };

@@ -29,6 +29,8 @@ KINDS = (
     # These can be pushed aside.
     Kind("cactus_gate", "Obstacle", _killers.cactus_gate, (180, 54), killer("angry", "evil", step("glare", 900), step("angry", 1)),
          dict(**SLIDES, **solid(156, 34))),
+    Kind("cactus_lift", "Obstacle", _killers.cactus_lift, (54, 180), killer("angry", "evil", step("glare", 900), step("angry", 1)),
+         dict(**SLIDES, **solid(34, 156))),
     Kind("cactus_girl", "Obstacle", _killers.cactus_girl, (72, 88), killer("angry", "shock", step("blink", 130), step("angry", 1)),
          dict(**SLIDES, **solid(44, 66)), offers=offer("cactus_girl", "Premium")),
 

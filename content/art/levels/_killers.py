@@ -53,9 +53,17 @@ def cactus_vertical(c):
 
 def cactus_gate(c):
     """It can be pushed aside: it rolls in turquoise wheels."""
-    wheels = "".join(at(side * 52, 0, solid(oval(0, 0, 22), c.accent, 5, outline=3), solid(oval(0, 0, 7), c.warm, 0, outline=2.5))
-                     for side in (-1, 1))
-    return {mood: _log(c, ()) + wheels + face(mood, 0, -3, .85) for mood in ("angry", "glare", "evil")}
+    return {mood: _log(c, ()) + _wheels(c) + face(mood, 0, -3, .85) for mood in ("angry", "glare", "evil")}
+
+
+def cactus_lift(c):
+    """The same upright, to be pushed up and down."""
+    return {mood: at(0, 0, _log(c, ()) + _wheels(c), turn=90) + face(mood, 0, -3, .85) for mood in ("angry", "glare", "evil")}
+
+
+def _wheels(c):
+    return "".join(at(side * 52, 0, solid(oval(0, 0, 22), c.accent, 5, outline=3), solid(oval(0, 0, 7), c.warm, 0, outline=2.5))
+                   for side in (-1, 1))
 
 
 def cactus_lid(c):

@@ -102,4 +102,29 @@ TEST_F(LoginTest, LearnsTheServersClock) {
     EXPECT_EQ(GameClock::serverOffset, 0);
 }
 
+TEST_F(LoginTest, ALateAnswerConnectsNobodyWhoHasGivenUp) {
+    const std::string token = network.social.login(ANA);
+    faults = {{"SignInCmd", Fault::Late}};
+    login.signInToServer(ANA, network.social.loginOf(token).signedRequest);
+    pass(20);
+    login.giveUp();
+    for (const std::string& answer : lateAnswers)
+        CommState::getInstance().onAnswer(PacketResponse::parse(answer));
+    pass(20);
+    EXPECT_EQ(diary, "");
+    EXPECT_FALSE(login.isConnected());
+    EXPECT_FALSE(CommState::getInstance().isSignedIn());
+}
+
+// A packet of the old session is silent for 30 seconds.
+TEST_F(LoginTest, WhoSignsInAgainStaysConnected) {
+    signIn(ANA);
+    faults = {{"GetVarCmd", Fault::Lost}};
+    ServerComm::getInstance().getVariable(2, "a");
+    pass(100);
+    signIn(ANA);
+    pass(320);
+    EXPECT_TRUE(login.isConnected());
+}
+
 }  // namespace

@@ -1,13 +1,13 @@
 """The grid of story levels, data/mission.xml: each level's file, name and what its score counts with."""
 
+from pathlib import Path
 from xml.etree.ElementTree import Element, SubElement
 
 from _teaching import lessons
 from _xml import child, text
 
 CHAPTERS, ACTS, LEVELS_PER_ACT, BONUS = 4, 3, 10, 99
-FIRST_ACT_BOUNCES = (0, 1, 1, 3, 1, 1, 1, 1, 1, 2)  # that a good flight takes
-EVENING_BOUNCES = (0, 1, 0, 1, 0, 1, 2, 1, 0, 1)  # the same of the first table's third act
+SOLUTIONS = Path(__file__).resolve().parents[1] / "levels" / "solutions"
 
 
 def files():
@@ -30,14 +30,19 @@ def story_level(element, chapter, level):
     for kind, (name, _) in lessons().get((chapter, level), {}).items():
         if kind == "arrow":
             child(element, "textID", f"Hint{name.title()}")  # in the HUD
-    # Later levels take more bounces and more thought.
-    is_first_act = chapter == 1 and level <= LEVELS_PER_ACT
-    is_evening = chapter == 1 and level > 2 * LEVELS_PER_ACT
-    child(element, "minNumBounces", FIRST_ACT_BOUNCES[level - 1] if is_first_act else
-          EVENING_BOUNCES[level - 2 * LEVELS_PER_ACT - 1] if is_evening else 2 + level // 5)
+    child(element, "minNumBounces", bounces(chapter, level))
     child(element, "bonusEndTime", 45 + 3 * level)
     child(element, "maxBonusValue", 600)
-    if is_first_act:
+    if chapter == 1 and level <= LEVELS_PER_ACT:
         child(element, "sendTelemetryFirstTimeCompletion", "yes")
     if (chapter, level) == (1, 5):  # by then a new player has met launch, bands and peppers
         child(element, "isEndUserExperience", "yes")
+
+
+def bounces(chapter, level):
+    """Off bands, that the best known way to win takes. A table without a level of its own plays that of the first."""
+    for table in chapter, 1:
+        solution = SOLUTIONS / f"level_{table}_{level}.txt"
+        if solution.exists():
+            return int(solution.read_text().split(maxsplit=5)[4])  # "#  peppers  slack px  bounces"
+    return 1  # until it is proven

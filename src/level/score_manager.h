@@ -32,6 +32,7 @@ public:
 
     int numPeppersCaught() const { return _try.peppers; }
     void setNumPeppersCaught(int peppers) { _try.peppers = peppers; }
+    int numBounces() const { return _try.bounces; }  // off bands
     bool perfectBounceMaxed() const { return _try.perfectBounceMaxed; }
 
     // The last score and its parts, and what the performance was paid for.

@@ -77,7 +77,7 @@ void search(const std::string& level, int seed, const std::filesystem::path& not
     const Solution solution = solve(playground, seed, TRIES);
     const std::vector<Flight> plain = launchAll(playground), prepared = launchAll(playground, solution.plan);
     std::ofstream file(notes);
-    file << solution.flight.peppers << ' ' << solution.slack << ' ' << solution.flight.touches.size() << ' '
+    file << solution.flight.peppers << ' ' << solution.slack << ' ' << solution.flight.bounces << ' '
          << solution.reaction * UnseenLevel::FRAME / 1000 << ' ' << share(plain, isWon) << ' '
          << share(plain, isWonStraight) << ' ' << share(prepared, isWon) << ' '
          << endlessShare(playground, solution.plan, seed, LAUNCHES / SEARCHES) << '\n';

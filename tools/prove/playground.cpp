@@ -7,6 +7,7 @@
 #include "level/interactive_element.h"
 #include "level/mubos.h"
 #include "level/render_entity.h"
+#include "level/score_manager.h"
 #include "level/world.h"
 #include "platform/files.h"
 #include "story/mission_manager.h"
@@ -124,6 +125,7 @@ Flight Playground::play(const std::string& script, Patience patience) {
     flight.isEndless = character && character->launched() && !held && !world.isPaused();
     flight.isHeld = held > 0 && !world.isPaused();
     flight.peppers = world.numPeppersCaught();
+    flight.bounces = _level.engine->EngineScoreManager()->numBounces();
 
     const Point exit = _level.entities().getExit()->position() * world.physicsScale();
     flight.touches = findTouches(flight.path, exit);

@@ -13,6 +13,7 @@ struct Flight {
     bool isEndless = false;  // still under way after twenty seconds
     bool isHeld = false;     // by a cannon that nobody has tapped
     int peppers = 0;
+    int bounces = 0;             // off bands, as the score counts them
     std::vector<Point> touches;  // where it bounced off something on its way
     int frames = 0;              // from its launch
     double miss = 0;             // how far from the exit it stayed, pixels

@@ -71,6 +71,8 @@ Playground::Playground(const std::string& level) : _document(Xml::parse(textOf(l
     _peppers = std::min(int(placesOfPeppers().size()), World::MAX_NUMBER_OF_PEPPERS);
     _touchables = Touchable::allOf(_level.world());
     _helpers = helpersIn(_level.world());
+    _canHold = std::any_of(entities.entityList().begin(), entities.entityList().end(),
+                           [](const Ref<PhysicEntity>& entity) { return as<CannonRotator>(entity); });
     _movesByItself = std::any_of(entities.entityList().begin(), entities.entityList().end(),
                                  [](const Ref<PhysicEntity>& entity) {
                                      const auto* element = as<InteractiveElement>(entity);
@@ -97,6 +99,7 @@ std::vector<Point> Playground::placesOfPeppers() const {
 }
 
 bool Playground::isHeld() const {
+    if (!_canHold) return false;
     const auto& entities = _level.entities().entityList();
     return std::any_of(entities.begin(), entities.end(), [](const Ref<PhysicEntity>& entity) {
         const auto* cannon = as<CannonRotator>(entity);

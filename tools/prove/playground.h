@@ -64,6 +64,7 @@ private:
     UnseenLevel _level;
     std::vector<Touchable> _touchables;
     bool _movesByItself = false;
+    bool _canHold = false;  // has a cannon that waits for a tap
     int _peppers = 0;
     Point _entrance, _exit;
     std::vector<Point> _helpers;

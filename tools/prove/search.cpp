@@ -3,6 +3,8 @@
 #include "level/aim.h"
 #include "level/world.h"
 
+#include <unordered_map>
+
 namespace {
 
 constexpr size_t KEPT = 40;        // plans that new ones are made from
@@ -21,7 +23,7 @@ public:
         while (tries-- > 0) {
             Plan plan = next().prepared(_playground.touchables());
             std::erase_if(plan.acts, [](const Plan::Act& act) { return act.isInFlight(); });
-            const Flight flight = play(plan);
+            const Flight& flight = play(plan);
             if (flight.won) return plan.script(_playground.touchables());
             keep(plan, flight.worth);
         }
@@ -31,7 +33,7 @@ public:
     Solution solve(int tries) {
         while (tries-- > 0 && !isGood()) {
             const Plan plan = next();
-            const Flight flight = play(plan);
+            const Flight& flight = play(plan);
             keep(plan, flight.worth);
             consider(plan, flight);
         }
@@ -57,7 +59,12 @@ private:
         return _planner.vary(_known[_random.between(0, int(_known.size()) - 1)].plan);
     }
 
-    Flight play(const Plan& plan) { return _playground.play(plan.script(_playground.touchables())); }
+    // Many small changes are lost in whole pixels: the same script has the same flight.
+    const Flight& play(const Plan& plan) {
+        const std::string script = plan.script(_playground.touchables());
+        const auto known = _flights.find(script);
+        return known != _flights.end() ? known->second : _flights.emplace(script, _playground.play(script)).first->second;
+    }
 
     void keep(const Plan& plan, double worth) {
         const auto place = std::find_if(_known.begin(), _known.end(),
@@ -94,7 +101,7 @@ private:
             for (Plan::Act& act : off.acts) {
                 act.delay(int(std::cos(angle) * slack));
             }
-            const Flight flight = play(off);
+            const Flight& flight = play(off);
             if (!flight.won || flight.peppers < peppers) return false;
         }
         return true;
@@ -105,7 +112,7 @@ private:
         for (size_t i = _best.plan.acts.size(); i-- > 0;) {
             Plan simpler = _best.plan;
             simpler.acts.erase(simpler.acts.begin() + i);
-            const Flight flight = play(simpler);
+            const Flight& flight = play(simpler);
             if (!flight.won || flight.peppers < _best.flight.peppers) continue;
             if (!winsAround(simpler, std::max(_best.slack, SLACK_STEP), flight.peppers)) continue;
             _best.plan = simpler;
@@ -135,6 +142,7 @@ private:
     Planner _planner;
     Random _random;
     std::vector<Known> _known;  // the best first
+    std::unordered_map<std::string, Flight> _flights;
     Solution _best;
 };
 

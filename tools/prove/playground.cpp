@@ -10,6 +10,7 @@
 #include "level/score_manager.h"
 #include "level/world.h"
 #include "platform/files.h"
+#include "platform/random.h"
 #include "story/mission_manager.h"
 #include "workshop/self_play.h"
 
@@ -80,7 +81,11 @@ Playground::Playground(const std::string& level) : _document(Xml::parse(textOf(l
                                  });
 }
 
+// Nothing is left of the last try, which may have ended while a thing was held.
 void Playground::begin() {
+    Pointers& pointers = _level.app.pointers();
+    for (int finger : {0, 1}) pointers.release(pointers.position(), finger);
+    Random::shared() = Random(1);
     _level.loadDocument(_document);
     _level.step();
 }

@@ -61,6 +61,7 @@ void Plank::stepThroughVibration() {
 }
 
 void Plank::drawPlank() {
+    if (!sIsSeen) return;
     const ChapterObjects::Rubber rubber = ChapterObjects::rubber(chapter());
     const Point drawn = size() * physicsScale();
     // Who was thrown from above never sees the rubber over the face that threw them.

@@ -19,6 +19,7 @@ public:
     bool vibrationOn() const { return _vibrationOn; }
     void stepThroughVibration();  // once a frame
     void drawPlank();
+    inline static bool sIsSeen = true;  // a flight of the prover isn't: drawing bands would take a third of its time
 
     // What carries its pegs.
     std::vector<InteractiveElement*> EndPointEntities() const;

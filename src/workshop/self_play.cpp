@@ -29,7 +29,6 @@ bool isOpen(const std::string& name) {
 
 // What a script may wait for; a picture or button by its name, too.
 bool holds(const std::string& fact) {
-    if (isOpen(fact) || findShown(App::get().stage(), fact)) return true;
     GombleEngine* engine = GombleEngine::getInstance();
     const World* world = engine ? engine->EngineWorld() : nullptr;
     const bool isPlayed = world && world->state() == World::STATE_PLAY && world->isMapLoaded();
@@ -37,7 +36,7 @@ bool holds(const std::string& fact) {
     if (fact == "level_ready") return character && !character->launched() && !world->isPaused();
     if (fact == "flying") return character && character->launched();
     if (fact == "level_won") return character && character->getReachedExit();
-    return false;
+    return isOpen(fact) || findShown(App::get().stage(), fact);
 }
 
 // "entrance", "exit", or an object by its category; "tomato:2" is the second tomato.

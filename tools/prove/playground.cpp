@@ -4,6 +4,7 @@
 #include "level/character.h"
 #include "level/door.h"
 #include "level/entity_manager.h"
+#include "level/gomble.h"
 #include "level/interactive_element.h"
 #include "level/mubos.h"
 #include "level/render_entity.h"
@@ -22,6 +23,11 @@ namespace {
 constexpr double NEAR_PEPPER = 300, NEAR_EXIT = 600;  // pixels: from there on a miss is worth something
 constexpr double EXIT_WORTH = 3;
 constexpr double EDGE = 4;  // pixels of the stage that no pointer reaches
+
+struct Unseen {
+    Unseen() { Plank::sIsSeen = false; }
+    ~Unseen() { Plank::sIsSeen = true; }
+};
 
 double closeness(double distance, double from) {
     return std::max(0.0, 1 - distance / from);
@@ -113,6 +119,7 @@ bool Playground::isHeld() const {
 }
 
 Flight Playground::play(const std::string& script, Patience patience) {
+    const Unseen unseen;
     begin();
     const World& world = _level.world();
     SelfPlayer player(script, "", playedLevel());
@@ -146,6 +153,7 @@ Flight Playground::play(const std::string& script, Patience patience) {
 }
 
 bool Playground::savePicture(const std::string& path, const std::vector<Trace>& traces) {
+    for (const Ref<Gomble>& band : _level.entities().gombleList()) band->plank()->drawPlank();
     const auto drawing = make<Sprite>();
     for (const Trace& trace : traces) {
         drawing->graphics().lineStyle(2, trace.color, trace.alpha);

@@ -61,9 +61,11 @@ private:
 
     // Many small changes are lost in whole pixels: the same script has the same flight.
     const Flight& play(const Plan& plan) {
-        const std::string script = plan.script(_playground.touchables());
-        const auto known = _flights.find(script);
-        return known != _flights.end() ? known->second : _flights.emplace(script, _playground.play(script)).first->second;
+        const auto [known, isNew] = _flights.try_emplace(plan.script(_playground.touchables()));
+        if (!isNew) return known->second;
+        known->second = _playground.play(known->first);
+        if (!known->second.won) known->second.path = {};  // thousands of them, and nobody looks at them again
+        return known->second;
     }
 
     void keep(const Plan& plan, double worth) {
@@ -174,11 +176,12 @@ std::vector<Point> placesForPeppers(const Flight& flight) {
 
 std::vector<Flight> launchAll(Playground& playground, Plan plan) {
     constexpr double STEP = Aim::LINE_LIMITATION / 12;
+    constexpr double LONGEST = Aim::LINE_LIMITATION + STEP;  // who pulls with all strength goes beyond the line
     std::vector<Flight> flights;
-    for (double y = STEP / 2; y < Aim::LINE_LIMITATION; y += STEP) {
-        for (double x = STEP / 2 - Aim::LINE_LIMITATION; x < Aim::LINE_LIMITATION; x += STEP) {
+    for (double y = STEP / 2; y < LONGEST; y += STEP) {
+        for (double x = STEP / 2 - LONGEST; x < LONGEST; x += STEP) {
             plan.aim = {x, y};
-            if (plan.aim.length() > Aim::LINE_LIMITATION || playground.within(plan.aim) != plan.aim) continue;
+            if (plan.aim.length() > LONGEST || playground.within(plan.aim) != plan.aim) continue;
             if (playground.movesByItself()) plan.patience = int(flights.size() * 37 % Planner::LONGEST_WAIT);
             flights.push_back(playground.play(plan.script(playground.touchables())));
         }

@@ -1,14 +1,67 @@
-"""Morning in the harbour: levels 2-1 to 2-10."""
+"""Morning in the harbour: levels 2-1 to 2-10. A band hangs on two buoys here, and each of them is moved by itself."""
+
+from _level import gate_under_wall
+
+
+def gone_fishing(level):
+    """Over the water by net."""
+    level.net((350, 690), (660, 690))
+    level.peppers((332, 507), (470, 592), (583, 593), (670, 510), (839, 415))
+
+
+def slippery_plate(level):
+    """One end of the net is up: it throws back, over your head."""
+    level.net((440, 690), (760, 690), starts=(0, .5))
+    level.peppers((248, 503), (383, 300), (376, 502), (520, 504), (557, 358))
+
+
+def tide_table(level):
+    """In on one side of the flood gate and out on the other: push it on while the net has him."""
+    gate_under_wall(level, 470, 410)
+    level.net((360, 690), (660, 690))
+    level.peppers((377, 414), (513, 569), (611, 319), (694, 196), (830, 168))
+
+
+def urchin_crossing(level):
+    """An urchin goes up and down before the exit: wait until it has passed."""
+    level.net((350, 690), (650, 690))
+    level.add("cactus_boy", 760, 560, rail=(0, -200))
+    level.peppers((245, 417), (398, 411), (490, 510), (610, 564), (651, 470))
+
+
+def sardine_squeeze(level):
+    """Between two urchins: the net must lean just so."""
+    level.net((400, 690), (680, 690))
+    for y in (190, 460):
+        level.add("cactus_ball", 760, y)
+    level.peppers((267, 466), (387, 484), (605, 553), (686, 387), (850, 298))
+
+
+def lemon_wedge(level):
+    """Three buoys, two nets: the valley between them throws on whoever falls in."""
+    one, two, three = (level.add("lime_wedge", x, 690, rail=(0, -200), start=start) for x, start in ((300, .8), (520, 0), (740, .8)))
+    level.band(one, two)
+    level.band(two, three)
+    level.peppers((356, 426), (532, 501), (667, 349), (772, 309), (876, 335))
+
+
+def captains_table(level):
+    """Under the gate, off the net, into the cannon, and up to the captain."""
+    gate_under_wall(level, 470, 410)
+    level.net((360, 690), (660, 690))
+    level.add("cannon_rotator", 880, 300, -90)
+    level.peppers((299, 324), (405, 406), (598, 568), (751, 415), (816, 221))
+
 
 LEVELS = (
-    None,  # 1
-    None,  # 2
+    (gone_fishing, (168, 540), (920, 470)),
+    (slippery_plate, (168, 600), (330, 390)),
     None,  # 3
     None,  # 4
-    None,  # 5
-    None,  # 6
-    None,  # 7
-    None,  # 8
+    (tide_table, (170, 361), (841, 263)),
+    (urchin_crossing, (168, 540), (920, 400)),
+    (sardine_squeeze, (168, 540), (920, 400)),
+    (lemon_wedge, (168, 420), (920, 420)),
     None,  # 9
-    None,  # 10
+    (captains_table, (170, 361), (650, 190)),
 )

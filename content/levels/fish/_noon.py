@@ -1,14 +1,86 @@
 """High tide: levels 2-11 to 2-20."""
 
+from _level import gate_under_wall, wall_to
+
+
+def anchors_aweigh(level):
+    """Two penguins set out with their net: launch when they come by."""
+    level.stroll((360, 680), (600, 680), (200, 0))
+    level.peppers((378, 491), (453, 559), (561, 573), (679, 428), (840, 359))
+
+
+def octopus_handshake(level):
+    """From arm to arm: cannon, net, cannon."""
+    level.add("cannon_rotator", 340, 670, -90)
+    level.net((500, 690), (720, 690))
+    level.add("cannon_rotator", 900, 480, -90)
+    level.peppers((317, 248), (505, 381), (570, 500), (784, 249), (855, 378))
+
+
+def salty_breeze(level):
+    """Skip over the currents; the net at their end throws up."""
+    for x in (330, 422, 514):
+        level.fan("sun_blow", x, 690)
+    level.net((640, 690), (860, 690))
+    level.peppers((352, 311), (509, 407), (644, 455), (757, 551), (851, 306))
+
+
+def mussel_power(level):
+    """The shell opens for who knocks, and shuts again: load, knock, fire."""
+    wall_to(level, 740, 250)
+    level.add("cannon_rotator", 430, 670, -90)
+    level.pot(740, 390)
+    level.peppers((348, 480), (412, 572), (516, 568), (660, 451), (847, 398))
+
+
+def seagull_snatch(level):
+    """The net throws him up to the gull. She holds him until she is told where to."""
+    level.net((380, 690), (660, 690))
+    level.add("cannon_rotator", 860, 400, -90)
+    level.add("cactus_ball", 540, 270)
+    level.peppers((278, 132), (285, 457), (409, 316), (507, 517), (774, 325))
+
+
+def full_net(level):
+    """One slope of the net throws straight up, the other one out between the urchins."""
+    level.net((340, 690), (680, 690))
+    for x, y in ((720, 390), (320, 310), (420, 330)):
+        level.add("cactus_ball", x, y)
+    level.peppers((221, 443), (335, 404), (482, 546), (575, 283), (591, 432))
+
+
+def sink_or_swim(level):
+    """Whoever sinks in the whirl comes up again behind the gate, which has to be open by then."""
+    gate_under_wall(level, 600, 400)
+    level.net((330, 690), (560, 690))
+    level.pair(("teleport_entrance", 500, 330), ("teleport_exit", 760, 130))
+    level.peppers((259, 235), (458, 241), (816, 225), (871, 353), (911, 464))
+
+
+def lighthouse_lunch(level):
+    """The beam sweeps over the water and blows: mind when you jump."""
+    level.net((360, 690), (640, 690))
+    level.fan("sun_blow_reverse", 860, 640)
+    level.peppers((347, 472), (519, 568), (630, 525), (685, 433), (840, 305))
+
+
+def stormy_soup(level):
+    """Leave the flood gate ajar on both sides: in on the left, out on the right, and the cannon does the rest."""
+    gate_under_wall(level, 470, 410)
+    level.net((360, 690), (660, 690))
+    level.add("cannon_raw", 880, 300, -126)
+    level.peppers((374, 373), (436, 453), (488, 547), (732, 135), (817, 220))
+
+
 LEVELS = (
-    None,  # 11
-    None,  # 12
-    None,  # 13
-    None,  # 14
-    None,  # 15
-    None,  # 16
+    (anchors_aweigh, (168, 500), (920, 420)),
+    (octopus_handshake, (168, 420), (600, 200)),
+    (salty_breeze, (168, 300), (920, 380)),
+    (mussel_power, (168, 470), (900, 480)),
+    (seagull_snatch, (168, 600), (200, 200)),
+    (full_net, (168, 553), (824, 251)),
     None,  # 17
-    None,  # 18
-    None,  # 19
-    None,  # 20
+    (sink_or_swim, (168, 420), (880, 560)),
+    (lighthouse_lunch, (168, 540), (900, 380)),
+    (stormy_soup, (170, 361), (650, 190)),
 )

@@ -143,7 +143,11 @@ def levels(root, name, y, rows, function):
     button = element(cell, "Button", "profile_button_level", "level_button")
     action(button, "profileScreen", function)
     figures(button, "display_heart")
-    words(cell, "text", "txt_map_name", 20, SOFT, x=12, y=93, width=152, height=28, textstring="")
+    if rows == 2:
+        words(cell, "text", "txt_map_name", 20, SOFT, x=12, y=93, width=152, height=28, textstring="")
+    else:  # these are by many builders
+        words(cell, "text", "txt_map_name", 18, SOFT, x=12, y=84, width=152, height=24, textstring="")
+        words(cell, "text", "txt_map_owner", 16, SOFT, x=12, y=104, width=152, height=22, textstring="")
     element(cell, "Button", "profile_empty_level_button", "level_button_empty")
     if rows == 2:  # only here can there be nothing at all
         create = element(cell, "Button", "profile_create_level_button", "level_button_create")

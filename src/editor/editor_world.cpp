@@ -61,9 +61,30 @@ void takeChapter(RenderEntity& entity, int chapter) {
 }
 
 // In the middle of what the editor shows.
-void addPrefab(MapOperations& level, const Xml& prefab, int chapter) {
+void addPrefab(MapOperations& level, const Xml& prefab, int chapter, Point place) {
     level.setXmlData(prefab);
-    level.loadMap(true, {getRenderingWidth() / 2.0, getEditorRenderingHeight() / 2.0}, chapter);
+    level.loadMap(true, place, chapter);
+}
+
+// A table has its platforms already, and no more than those.
+Xml withoutPlatforms(const Xml& prefab) {
+    Xml pieces = prefab.copy();
+    for (const Xml& entity : pieces.children("Entity")) {
+        const std::string category = entity.attribute("CATEGORY");
+        if (category == ObjectLibrary::ENTRANCE || category == ObjectLibrary::EXIT) pieces.remove(entity);
+    }
+    return pieces;
+}
+
+// Of what stands in it, in design pixels.
+Point middleOf(const Xml& prefab) {
+    Point least{INFINITY, INFINITY}, most{-INFINITY, -INFINITY};
+    for (const Xml& entity : prefab.children("Entity")) {
+        const Point place{entity.number("x"), entity.number("y")};
+        least = {std::min(least.x, place.x), std::min(least.y, place.y)};
+        most = {std::max(most.x, place.x), std::max(most.y, place.y)};
+    }
+    return least.x <= most.x ? (least + most) * 0.5 : Point{};
 }
 
 // Unless another chapter was chosen while they were loading.
@@ -151,7 +172,9 @@ bool World::isFull() const {
 
 void World::loadPrefab(const std::string& path, int chapterSwitch) {
     const Xml document = packagedDocument(path);
-    if (document && _entityManager && !isFull()) addPrefab(*_mapOperations, document, chapterSwitch);
+    if (document && _entityManager && !isFull())
+        addPrefab(*_mapOperations, document, chapterSwitch,
+                  {getRenderingWidth() / 2.0, getEditorRenderingHeight() / 2.0});
 }
 
 const Xml& World::worldData() {
@@ -173,12 +196,17 @@ void World::savePrefab(const std::string& fileName) {
 void World::uploadWorld() {
     Desktop::chooseText([world = Weak<World>(this)](const std::optional<std::string>& text) {
         if (!text || !world) return;
-        const Xml document = Xml::parse(*text);
+        Xml document = Xml::parse(*text);
         const bool isBuilt = world->state() == STATE_EDITOR;
         if (document.name() != "Prefab") return world->replaceLevel(document, isBuilt);
         const PlayerEditorScreen* screen = editorScreen();
-        if (isBuilt && screen && world->_entityManager && !world->isFull())
-            addPrefab(*world->_mapOperations, document, screen->currentChapterDisplay());
+        if (!isBuilt || !screen || !world->_entityManager || world->isFull()) return;
+        document = withoutPlatforms(document);
+        // Its middle comes into that of the table: what has fitted there once fits again.
+        const Point table =
+            world->placeOnScreen({NO_ZOOM_REQUIRED_WIDTH / 2.0, NO_ZOOM_REQUIRED_HEIGHT / 2.0});
+        addPrefab(*world->_mapOperations, document, screen->currentChapterDisplay(),
+                  table - middleOf(document) * world->zoom());
     });
 }
 

@@ -118,8 +118,10 @@ void levelWin(Popup& popup, const ActionArgs&) {
     popup.write("txt_win_level_total_amount", scores.totalScore());
     popup.write("txt_win_best_score_amount", best);
     for (const char* part : {IMG_WIN_HIGHSCORE_STAMP, "txt_win_high_score"}) popup.show(part, isRecord);
-    for (const char* part : {"txt_win_best_score_amount", "txt_win_best_score_title"})
+    for (const char* part :
+         {"ui_popup_best_score_panel", "txt_win_best_score_amount", "txt_win_best_score_title"}) {
         popup.show(part, isStory);
+    }
 
     if (auto* gauge = as<GaugePopup>(&popup)) {
         gauge->setVisibleMiniPeppers(bestPeppers);

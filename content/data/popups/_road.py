@@ -46,7 +46,7 @@ def pause():
 
 
 def level_win():
-    parts = [picture("popups/panel", 44, 290)]
+    parts = [image("ui_popup_best_score_panel", "popups/panel", 44, 290)]
     for member in FAMILY:
         parts += [image(win_picture(member), f"popups/{member}_win", 86, 116),
                   image(f"ui_lvl_complete_{member}_lose", f"popups/{member}_done", 86, 116)]

@@ -14,6 +14,17 @@
 
 #include <set>
 
+namespace {
+
+// "AbilityMagnet"
+std::string abilityNameId(const FamilyAbility& ability) {
+    std::string word = ability.picture;
+    word[0] = char(word[0] - 'a' + 'A');
+    return "Ability" + word;
+}
+
+}  // namespace
+
 void GiftingList::createFromTemplate() {
     _rows.clear();
     LocManager& texts = LocManager::getInstance();
@@ -54,7 +65,11 @@ GiftingList::Row& GiftingList::addRow(const char* kind) {
         if (picture->name() == "img_gift") row.picture = picture;
         element->addChild(picture);
     }
-    for (const Xml& text : node.children("text")) element->addChild(createTextObject(text));
+    for (const Xml& text : node.children("text")) {
+        const auto words = createTextObject(text);
+        if (words->name() == "txt_desc") row.words = words;
+        element->addChild(words);
+    }
     if (const Xml button = node.child("button")) {
         row.button = make<PopupButton>(button);
         element->addChild(row.button);
@@ -71,6 +86,12 @@ void GiftingList::showContent(Row& row, const std::string& lootType) {
                              : lootType == Loot::HEART_AWARD ? "gift_small_heart"
                              : ability                       ? std::string("gift_small_") + ability->picture
                                                              : "";
+    const std::string textId = lootType == Loot::ENERGY_AWARD  ? "GiftEnergy"
+                               : lootType == Loot::HEART_AWARD ? "GiftHearts"
+                               : ability                       ? abilityNameId(*ability)
+                                                               : "";
+    if (row.words && !textId.empty())
+        row.words->changeText(row.words->getText() + ": " + LocManager::getInstance().getStringByID(textId));
     if (!row.picture || !AssetManager::getInstance().isPresent(name)) return;
     const double middleX = row.picture->x() + row.picture->width() / 2;
     const double middleY = row.picture->y() + row.picture->height() / 2;

@@ -19,6 +19,7 @@ public:
 private:
     struct Row {
         Ref<UIObjectSubType_Image> picture;  // what is in the gift, once it is open
+        Ref<UIObjectSubType_Text> words;     // who sent it, and then also what it is
         Ref<PopupButton> button;
     };
 

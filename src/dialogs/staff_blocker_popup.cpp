@@ -10,6 +10,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/value.h"
 #include "server/login.h"
+#include "server/staffing_transfer.h"
 #include "social/social_network.h"
 #include "story/story.h"
 
@@ -40,6 +41,11 @@ void StaffBlockerPopup::onDisplay() {
     Popup::onDisplay();
     if (_blockerNode) StaffManager::getInstance().helpStaffBlocker(_blockerNode->blockerID);
     updateElements();
+    // Friends may have come since the inbox was read.
+    if (!Login::getInstance().isConnected()) return;
+    StaffingTransfer::getInstance().getStaffing(whileAlive(this, [this] {
+        if (stage()) updateElements();
+    }));
 }
 
 // The family comes first, each to his own place; friends take what is free.

@@ -7,6 +7,7 @@
 #include "server/gifting_transfer.h"
 #include "social/post_manager.h"
 #include "social/social_network.h"
+#include "sound/sound_manager.h"
 
 GiftingManager& GiftingManager::getInstance() {
     static const Ref<GiftingManager> instance = make<GiftingManager>();
@@ -38,6 +39,7 @@ void GiftingManager::onGiftRequested(const SocialResponse* answer) {
     PopupManager* popups = engine().EnginePopupManager();
     if (popups && popups->isShowing(PopupManager::POPUP_SENDGIFT_FRIEND)) {
         popups->getPopup(PopupManager::POPUP_SENDGIFT_FRIEND)->onDisplay();
+        SoundManager::getInstance().playHeartsSpend();
     }
 }
 

@@ -5,7 +5,7 @@ import math
 from levels._sheets import size
 
 HEIGHT, HUD = 768, 84  # design pixels; the upper ones belong to the clock and the abilities
-CROSSED = {"red_pepper", "power_up", "teleport_death", "peg"}  # others may stand there, too
+CROSSED = {"red_pepper", "power_up", "teleport_death", "peg", "rotating_point"}  # others may stand there, too
 OVERLAP = 0.7  # of their sizes: pictures have soft corners
 
 

@@ -133,9 +133,11 @@ void DataLayer::noteBuiltAlone(int previousLevelId, const std::string& levelName
 }
 
 void DataLayer::replaceLevel(int previousLevelId, const std::string& fileName) {
-    const std::string previous = levelFile(previousLevelId);
-    saveLocalData([previous, fileName](bool isSaved) {
-        if (isSaved && previous != fileName) StorageOperations(previous).deleteCurrentFile();
+    saveLocalData([previousLevelId, fileName](bool isSaved) {
+        const std::string previous = levelFile(previousLevelId);
+        const std::vector<int> ids = SavedGame::getInstance().getCustomMapPosition();
+        const bool isTakenAnew = std::ranges::find(ids, previousLevelId) != ids.end();
+        if (isSaved && previous != fileName && !isTakenAnew) StorageOperations(previous).deleteCurrentFile();
     });
     tell(FileEventLibrary::MAP_SAVED_EVENT);
 }

@@ -4,6 +4,8 @@
     drafts.py FILE --out FOLDER    each level of its table, with the middle of what is open, as FOLDER/NAME.xml
     drafts.py FILE:NAME --vary SEED   variants of one without end, to the output
 
+A level of the story may be named instead: level_2_5.
+
 A variant is three texts that end with a 0 byte each: the functions with the numbers written in, what is wrong with
 where things stand (or nothing), and the document. The answer is a line with what it is worth: the next ones are like the
 best."""
@@ -12,6 +14,7 @@ import argparse
 import ast
 import pathlib
 import random
+import re
 import sys
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
@@ -23,18 +26,18 @@ from _level import Level
 from _open import Draw
 from _room import faults
 from palettes import TABLES
-from road import ACTS, FIRST
+from road import ACTS, FIRST, own
 
 LIKE_THE_BEST, KEPT = .7, 6  # the share of variants, and of how many
 
 
 def main():
     parser = argparse.ArgumentParser(description=__doc__)
-    parser.add_argument("source", help="FILE or FILE:NAME")
+    parser.add_argument("source", help="FILE, FILE:NAME or a story level")
     parser.add_argument("--out", type=pathlib.Path, help="a folder for the levels")
     parser.add_argument("--vary", type=int, metavar="SEED")
     options = parser.parse_args()
-    drafts = Drafts(options.source)
+    drafts = Drafts(source_of(options.source))
     if options.vary is None:
         with Draw():
             for row in drafts.rows():
@@ -60,6 +63,21 @@ def main():
         worth = float(sys.stdin.readline() or 0)
         if worth > 0:
             best = sorted([*best, (worth, draw)], key=lambda known: -known[0])[:KEPT]
+
+
+def source_of(name):
+    """FILE:NAME of a story level; anything else as it is."""
+    story = re.fullmatch(r"level_(\d+)_(\d+)", name)
+    if not story:
+        return name
+    chapter, number = map(int, story.groups())
+    table = dict(enumerate(TABLES, 1)).get(chapter)
+    with Draw():  # its row may hold open numbers
+        rows = [(act, row) for act in ACTS for row in own(table, act)] if table else []
+    act, row = rows[number - 1] if 0 < number <= len(rows) else (None, None)
+    if not row:
+        raise SystemExit(f"{name} isn't built yet")
+    return f"{ROOT / 'content/levels' / table / act}.py:{row[0].__name__}"
 
 
 class Drafts:

@@ -22,8 +22,9 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr int SHOWN = 3;
-constexpr int QUICK_TRIES = 250, TRIES = 1500;  // of a search
-constexpr int SEEDS = 4;                        // to be sure that no hands-off win was missed
+constexpr int SEEDS = 4;                            // of searches for the same
+constexpr int GLANCE = 60, HANDS_OFF_TRIES = 1500;  // of each for a win that needs no hand, first and last
+constexpr int TRIES = 600;                          // of each for the best way to play: finds most that can be won
 
 std::atomic<bool> sIsInterrupted = false;
 
@@ -99,18 +100,33 @@ double shareWon(const std::vector<Flight>& flights) {
            flights.size();
 }
 
+bool isWonHandsOff(Playground& playground, int tries) {
+    for (int seed = 0; seed < SEEDS; ++seed) {
+        if (!winHandsOff(playground, seed, tries).empty()) return true;
+    }
+    return false;
+}
+
+// Only where there is a way to win it is worth to look for a better one.
+Solution bestWay(Playground& playground, int slack) {
+    Solution best = solve(playground, 0, TRIES);
+    for (int seed = 1; seed < SEEDS && best.flight.won && best.slack < slack; ++seed) {
+        const Solution other = solve(playground, seed, TRIES);
+        if (other.slack > best.slack) best = other;
+    }
+    return best;
+}
+
 Outcome judge(Variant& variant, const Wanted& wanted) {
     Playground playground(variant.document);
-    if (wanted.aHand && !winHandsOff(playground, 0, QUICK_TRIES).empty()) return HANDS_OFF;
-    variant.solution = solve(playground, 0, TRIES);
+    if (wanted.aHand && isWonHandsOff(playground, GLANCE)) return HANDS_OFF;
+    variant.solution = bestWay(playground, wanted.slack);
     if (!variant.solution.flight.won) return NEVER_WON;
     if (variant.solution.slack < wanted.slack) return NARROW;
     variant.prepared = shareWon(launchAll(playground, variant.solution.plan));
     if (variant.prepared < wanted.leastPrepared || variant.prepared > wanted.mostPrepared) return SHARE;
     // The tries that beginners need belong here.
-    for (int seed = 1; wanted.aHand && seed < SEEDS; ++seed) {
-        if (!winHandsOff(playground, seed, TRIES).empty()) return HANDS_OFF;
-    }
+    if (wanted.aHand && isWonHandsOff(playground, HANDS_OFF_TRIES)) return HANDS_OFF;
     variant.script = variant.solution.plan.script(playground.touchables());
     return FOUND;
 }

@@ -53,6 +53,7 @@ private:
 
     size_t _step = 0;
     bool _begun = false;    // the current step
+    unsigned _turns = 0;    // spent waiting for something to come true
     double _stepStart = 0;  // on the game's clock
     double _realStart = 0;  // not on the game's clock: loading takes real time
     double _noted = 0;      // when the last note was taken

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "prove/playground.h"
+#include "prove/search.h"
 
 #include <cstdint>
 #include <vector>
 
-// How fifty people fare who see a level for the first time. None of them knows a solution. Each pulls towards
-// where he wants to fly, with a hand that is a little off, looks at the dots of his flight, and corrects; he
-// tries what the level lets him touch, and holds on to what has brought him nearer.
+// How fifty people fare who see a level for the first time. They have a way to win in mind, but only find out
+// bit by bit what has to be done for it, and do it with an eye and a hand that are a little off: the pull,
+// the places, the moments. Each looks where his flight left that way, and corrects what he did last before.
 struct Beginners {
     static constexpr int COUNT = 50;
     static constexpr int PATIENCE = 25;  // tries, after which one gives up
@@ -18,7 +18,4 @@ struct Beginners {
     int gaveUp() const;
 };
 
-// Some of them, from number `first` on: so that several processes can share them. It ends early, with those
-// who have played, once so many have given up.
-Beginners watchBeginners(Playground& playground, int first = 0, int count = Beginners::COUNT,
-                         int mostGivenUp = Beginners::COUNT);
+Beginners watchBeginners(Playground& playground, const Solution& way);

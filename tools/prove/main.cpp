@@ -1,11 +1,9 @@
 // Proves levels: how they can be won, with how many peppers, and how easily.
 //
 //     prove [--pictures FOLDER | --sketch FOLDER] LEVEL...
-//     prove --beginners LEVEL...
 //     prove --vary FOLDER [--minutes N] [--slack PIXELS] [--prepared LEAST-MOST] [--hands-off] FILE.py:NAME
 //
 // A level is one of the game, a document, or a draft: FILE.py:NAME, or FILE.py for all that stand there.
-// Beginners alone are watched within seconds, and their columns renewed in what is kept.
 // The last way finds open numbers of one, see vary.h. A sketch is a quick look at a level that is being made:
 // ways to win, with places for peppers. Otherwise the best way to play each is kept in
 // content/levels/solutions, where the game and the tests find it. Several processes search, each from another
@@ -37,6 +35,7 @@ struct Report {
     double reaction = 0;                           // seconds for each act in flight
     double plain = 0, straight = 0, prepared = 0;  // shares of all launches that win
     double endless = 0;                            // and of those that don't end by themselves
+    int tries = 0, gaveUp = 0;                     // of beginners
     std::string script;                            // empty: it was never won
     std::string handsOff;  // a win with nothing touched after the launch, if there is one
 
@@ -46,8 +45,10 @@ struct Report {
         std::snprintf(text, sizeof text, "%7d %3d px %7d %8.1f %% %7.1f %% %7.1f %% %6.1f %%", peppers, slack,
                       bounces, 100 * plain, 100 * straight, 100 * prepared, 100 * endless);
         std::string line = text;
-        if (!handsOff.empty()) return line;
         std::snprintf(text, sizeof text, "   %.1f s", reaction);
+        line += handsOff.empty() ? text : "        ";
+        std::snprintf(text, sizeof text, "  beginners: %2d tries, %2d of %d gave up", tries, gaveUp,
+                      Beginners::COUNT);
         return line + text;
     }
 
@@ -80,8 +81,14 @@ void search(const std::string& level, int seed, const std::filesystem::path& not
     file << solution.flight.peppers << ' ' << solution.slack << ' ' << solution.flight.bounces << ' '
          << solution.reaction * UnseenLevel::FRAME / 1000 << ' ' << share(plain, isWon) << ' '
          << share(plain, isWonStraight) << ' ' << share(prepared, isWon) << ' '
-         << endlessShare(playground, solution.plan, seed, LAUNCHES / SEARCHES) << '\n';
-    if (solution.flight.won) file << solution.plan.script(playground.touchables());
+         << endlessShare(playground, solution.plan, seed, LAUNCHES / SEARCHES) << ' ';
+    if (solution.flight.won) {
+        const Beginners beginners = watchBeginners(playground, solution);
+        file << beginners.middle() << ' ' << beginners.gaveUp() << '\n'
+             << solution.plan.script(playground.touchables());
+    } else {
+        file << Beginners::PATIENCE + 1 << ' ' << Beginners::COUNT << '\n';
+    }
     file << '\0' << winHandsOff(playground, seed, TRIES / 2);
 }
 
@@ -89,7 +96,7 @@ Report read(const std::filesystem::path& notes) {
     std::ifstream file(notes);
     Report report;
     file >> report.peppers >> report.slack >> report.bounces >> report.reaction >> report.plain >>
-        report.straight >> report.prepared >> report.endless;
+        report.straight >> report.prepared >> report.endless >> report.tries >> report.gaveUp;
     file.ignore();  // the end of the line
     std::getline(file, report.script, '\0');
     std::getline(file, report.handsOff, '\0');
@@ -126,58 +133,19 @@ std::vector<Report> searchAll(const std::vector<std::string>& levels) {
         // What any of the searches has seen can happen.
         if (known.handsOff.empty()) known.handsOff = report.handsOff;
         report.handsOff = known.handsOff;
+        // People find the easiest way.
+        const auto effort = [](const Report& way) { return std::pair(way.tries, way.gaveUp); };
+        if (i % SEARCHES == 0 || effort(report) < effort(known))
+            std::tie(known.tries, known.gaveUp) = effort(report);
+        std::tie(report.tries, report.gaveUp) = effort(known);
         if (report.isBetterThan(known)) known = report;
     }
     std::filesystem::remove_all(folder);
     return best;
 }
 
-// The last columns of the table. In what is kept they end the first line.
-constexpr const char* BEGINNERS = "  beginners:";
-
-std::string columnsOf(const Beginners& beginners) {
-    char text[80];
-    std::snprintf(text, sizeof text, "%s %2d tries, %2d of %d gave up", BEGINNERS, beginners.middle(),
-                  beginners.gaveUp(), int(beginners.tries.size()));
-    return text;
-}
-
-// Few levels: in groups, or cores would be idle. Once half of a group has given up, the rest needn't try.
-std::vector<Beginners> watchAll(const std::vector<std::string>& levels) {
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("beginners" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder);
-    const auto notes = [&](size_t i) { return folder / std::to_string(i); };
-    const size_t groups = levels.size() < std::thread::hardware_concurrency() / 2 ? 5 : 1;
-    const int group = Beginners::COUNT / int(groups);
-    inProcesses(levels.size() * groups, [&](size_t i) {
-        Playground playground(levels[i / groups]);
-        std::ofstream file(notes(i));
-        for (int tries : watchBeginners(playground, int(i % groups) * group, group, group / 2).tries)
-            file << tries << '\n';
-    });
-    std::vector<Beginners> all(levels.size());
-    for (size_t i = 0; i < levels.size() * groups; ++i) {
-        std::ifstream file(notes(i));
-        for (int tries; file >> tries;) all[i / groups].tries.push_back(tries);
-    }
-    std::filesystem::remove_all(folder);
-    return all;
-}
-
 std::filesystem::path solutionOf(const std::string& level) {
     return std::filesystem::path(LEVELS_FOLDER) / "solutions" / (level + ".txt");
-}
-
-// Puts the columns into the first line of what is kept, if anything is.
-void renewColumns(const std::string& level, const std::string& columns) {
-    std::stringstream kept;
-    kept << std::ifstream(solutionOf(level)).rdbuf();
-    std::string figures, script;
-    if (!std::getline(kept, figures)) return;
-    std::getline(kept, script, '\0');
-    std::ofstream(solutionOf(level)) << figures.substr(0, figures.find(BEGINNERS)) << columns << '\n'
-                                     << script;
 }
 
 std::vector<Playground::Trace> plainLaunches(Playground& playground) {
@@ -220,7 +188,10 @@ void sketch(const std::string& level, int seed, const std::filesystem::path& fol
     std::ostringstream line;
     line << name << ": slack " << solution.slack << ", " << solution.flight.touches.size() << " bounces, "
          << solution.reaction * UnseenLevel::FRAME / 1000 << " s to react"
-         << (handsOff.empty() ? "" : ", or hands off") << ", peppers";
+         << (handsOff.empty() ? "" : ", or hands off");
+    if (solution.flight.won)
+        line << ", " << watchBeginners(playground, solution).middle() << " tries of a beginner";
+    line << ", peppers";
     for (Point place : placesForPeppers(solution.flight))
         line << " (" << std::lround(place.x) << ", " << std::lround(place.y) << ")";
     std::puts(line.str().c_str());
@@ -251,15 +222,11 @@ int main(int count, char** words) {
         folder = levels[1];
         levels.erase(levels.begin(), levels.begin() + 2);
     }
-    if (levels.size() > 1 && levels[0] == "--beginners") {
-        way = levels[0];
-        levels.erase(levels.begin());
-    }
     Wanted wanted;
     const bool isUnderstood = way != "--vary" || wanted.take(levels);
     if (!isUnderstood || levels.empty() || levels[0][0] == '-' || (way == "--vary" && levels.size() > 1)) {
         std::fputs(
-            "usage: prove [--pictures FOLDER | --sketch FOLDER | --beginners] LEVEL...\n"
+            "usage: prove [--pictures FOLDER | --sketch FOLDER] LEVEL...\n"
             "       prove --vary FOLDER [--minutes N] [--slack PIXELS] [--prepared LEAST-MOST] [--hands-off] "
             "FILE.py:NAME\n",
             stderr);
@@ -277,14 +244,6 @@ int main(int count, char** words) {
         std::fprintf(stderr, "%s\n", fault.what());
         return 2;
     }
-    if (way == "--beginners") {
-        const std::vector<Beginners> beginners = watchAll(levels);
-        for (size_t i = 0; i < levels.size(); ++i) {
-            std::printf("%-14s%s\n", levels[i].c_str(), columnsOf(beginners[i]).c_str());
-            renewColumns(levels[i], columnsOf(beginners[i]));
-        }
-        return 0;
-    }
     if (way == "--sketch") {
         inProcesses(levels.size() * SKETCHES,
                     [&](size_t i) { sketch(levels[i / SKETCHES], int(i % SKETCHES), folder); });
@@ -295,19 +254,17 @@ int main(int count, char** words) {
     std::puts(
         "level          peppers  slack  bounces  plain wins  straight  prepared  endless  by hand  "
         "beginners");
-    const std::vector<Beginners> beginners = watchAll(levels);
     int unproven = 0;
     for (size_t i = 0; i < levels.size(); ++i) {
         const Report& report = reports[i];
         unproven += report.script.empty() || report.peppers < World::MAX_NUMBER_OF_PEPPERS ||
                     report.endless > MOST_ENDLESS;
-        const std::string columns = columnsOf(beginners[i]);
-        std::printf("%-14s %s%s%s\n", levels[i].c_str(), report.figures().c_str(), columns.c_str(),
+        std::printf("%-14s %s%s\n", levels[i].c_str(), report.figures().c_str(),
                     report.script.empty() ? "  never won" : "");
         if (report.script.empty()) continue;
         const std::filesystem::path file = solutionOf(levels[i]);
         std::filesystem::create_directories(file.parent_path());
-        std::ofstream(file) << "#" << report.figures() << columns << "\n" << report.script;
+        std::ofstream(file) << "#" << report.figures() << "\n" << report.script;
     }
     if (!folder.empty())
         inProcesses(levels.size(), [&](size_t i) { savePictures(levels[i], reports[i], folder); });

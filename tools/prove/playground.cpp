@@ -22,7 +22,9 @@ namespace {
 
 constexpr double NEAR_PEPPER = 300, NEAR_EXIT = 600;  // pixels: from there on a miss is worth something
 constexpr double EXIT_WORTH = 3;
-constexpr double EDGE = 4;  // pixels of the stage that no pointer reaches
+constexpr int LONGEST_FLIGHT = 1200;  // frames, after which a try is over
+constexpr int LONGEST_HOLD = 600;     // in a cannon: nobody will tap it any more
+constexpr double EDGE = 4;            // pixels of the stage that no pointer reaches
 
 struct Unseen {
     Unseen() { Plank::sIsSeen = false; }
@@ -77,7 +79,6 @@ Playground::Playground(const std::string& level) : _document(Xml::parse(textOf(l
              stage.stageHeight() - 2 * EDGE};
     _peppers = std::min(int(placesOfPeppers().size()), World::MAX_NUMBER_OF_PEPPERS);
     _touchables = Touchable::allOf(_level.world());
-    _helpers = helpersIn(_level.world());
     _canHold = std::any_of(entities.entityList().begin(), entities.entityList().end(),
                            [](const Ref<PhysicEntity>& entity) { return as<CannonRotator>(entity); });
     _movesByItself = std::any_of(entities.entityList().begin(), entities.entityList().end(),
@@ -118,14 +119,14 @@ bool Playground::isHeld() const {
     });
 }
 
-Flight Playground::play(const std::string& script, Patience patience) {
+Flight Playground::play(const std::string& script) {
     const Unseen unseen;
     begin();
     const World& world = _level.world();
     SelfPlayer player(script, "", playedLevel());
     Flight flight;
     int flown = 0, held = 0;  // frames, since it last was held or free
-    while (flown < patience.flight && held < patience.hold && !world.isPaused()) {
+    while (flown < LONGEST_FLIGHT && held < LONGEST_HOLD && !world.isPaused()) {
         player.update();
         _level.step();
         held = isHeld() ? held + 1 : 0;
@@ -138,7 +139,6 @@ Flight Playground::play(const std::string& script, Patience patience) {
     const Character* character = _level.entities().getLastCharacter();
     flight.won = character && character->getReachedExit();
     flight.isEndless = character && character->launched() && !held && !world.isPaused();
-    flight.isHeld = held > 0 && !world.isPaused();
     flight.peppers = world.numPeppersCaught();
     flight.bounces = _level.engine->EngineScoreManager()->numBounces();
 

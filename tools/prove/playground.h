@@ -11,7 +11,6 @@
 struct Flight {
     bool won = false;
     bool isEndless = false;  // still under way after twenty seconds
-    bool isHeld = false;     // by a cannon that nobody has tapped
     int peppers = 0;
     int bounces = 0;             // off bands, as the score counts them
     std::vector<Point> touches;  // where it bounced off something on its way
@@ -28,22 +27,14 @@ public:
     // A level of the game by its name, or the file of one that somebody has built.
     explicit Playground(const std::string& level);
 
-    // After so many frames a try is over.
-    struct Patience {
-        int flight = 1200;  // twenty seconds
-        int hold = 600;     // in a cannon, until nobody will tap it any more
-    };
-
     // Scripts are those of SelfPlayer.
-    Flight play(const std::string& script, Patience patience);
-    Flight play(const std::string& script) { return play(script, {}); }
+    Flight play(const std::string& script);
 
     const std::vector<Touchable>& touchables() const { return _touchables; }
     bool movesByItself() const { return _movesByItself; }
     int peppers() const { return _peppers; }      // that can be caught
     Point entrance() const { return _entrance; }  // pixels
     Point exit() const { return _exit; }
-    const std::vector<Point>& helpers() const { return _helpers; }  // of a flight, see helpersIn()
     // The aim, pulled in to where a pointer can go.
     Point within(Point aim) const;
 
@@ -67,6 +58,5 @@ private:
     bool _canHold = false;  // has a cannon that waits for a tap
     int _peppers = 0;
     Point _entrance, _exit;
-    std::vector<Point> _helpers;
     Rect _room;  // of a pointer, from the entrance
 };

@@ -101,14 +101,3 @@ void Touchable::add(const InteractiveElement& element, std::vector<Touchable>& f
         found.push_back({.kind = WIPED, .home = place, .far = place, .arm = arm, .times = Smoker::WIPES});
     }
 }
-
-std::vector<Point> helpersIn(const World& world) {
-    std::vector<Point> places;
-    for (const Ref<PhysicEntity>& entity : world.entityManager()->entityList()) {
-        const auto* whirl = as<TeleportZone>(entity);
-        const bool isWayIn = whirl && whirl->category().ends_with("entrance");
-        if (as<Plank>(entity) || as<Cannon>(entity) || as<Fan>(entity) || isWayIn)
-            places.push_back(entity->position() * world.physicsScale());
-    }
-    return places;
-}

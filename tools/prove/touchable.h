@@ -42,6 +42,3 @@ struct Touchable {
 private:
     static void add(const InteractiveElement& element, std::vector<Touchable>& found);
 };
-
-// What sends a flight on, as anybody sees at a glance: bands, cannons, whirls and warm air. Pixels.
-std::vector<Point> helpersIn(const World& world);

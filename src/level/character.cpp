@@ -14,6 +14,9 @@ constexpr double VISIBLE_TILT = 5;  // degrees of the entrance
 // 60 frames a second, each of them a step of 1/30 s: how much faster than its body a
 // thing is seen to move.
 constexpr double PACE = 60 * World::TIME_STEP;
+// Nothing brakes a ball that rolls on a level board. Who needs so many milliseconds to leave its place only
+// creeps along, and is as stuck as one that lies still.
+constexpr double CREEP_TIME = 200;
 
 }  // namespace
 
@@ -44,6 +47,7 @@ void Character::startTry(Point place) {
     _isInCannon = false;
     _needToTeleport = false;
     _flight = {};
+    _stuckTimer = _arrivalTime = 0;
     setLaunched(false);
     body()->setLinearVelocity({});
     body()->setAwake(false);
@@ -121,12 +125,13 @@ void Character::lookTo(double side) {
 }
 
 void Character::checkIfStuck(double milliseconds) {
+    _stuckTimer += milliseconds;
     if ((position() - _restingPlace).length() > STUCK_RADIUS) {
+        if (_stuckTimer - _arrivalTime < CREEP_TIME) _stuckTimer = 0;
         _restingPlace = position();
-        _stuckTimer = 0;
+        _arrivalTime = _stuckTimer;
         return;
     }
-    _stuckTimer += milliseconds;
     if (_stuckTimer > MAX_STUCK_TIME) world()->collisionManager()->bringCharacterToExit(FAILURE_STATE);
 }
 

@@ -82,8 +82,9 @@ private:
     double _teleportDelay = 0;
     bool _isInCannon = false;
 
-    Point _restingPlace;     // the middle of the stuck radius
-    double _stuckTimer = 0;  // milliseconds of play
+    Point _restingPlace;      // the middle of the stuck radius
+    double _stuckTimer = 0;   // milliseconds of play
+    double _arrivalTime = 0;  // of that, when it came to this place
 
     const Ref<FlightMarks> _marks = make<FlightMarks>();
     Weak<ProjectedBall> _projectedBall;

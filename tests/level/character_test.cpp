@@ -52,4 +52,16 @@ TEST_F(CharacterTest, ATryInWhichItComesToRestIsLostAfterFiveSecondsOfPlay) {
     EXPECT_FALSE(character().launched());  // it waits for the next launch
 }
 
+TEST_F(CharacterTest, ATryInWhichItOnlyCreepsAlongIsLostToo) {
+    character().setLaunched(true);
+    character().body()->setAwake(true);
+    character().body()->setLinearVelocity({-0.12, 0});
+    const double start = character().position().x;
+    level.step(240);
+    EXPECT_LT(character().position().x, start - Character::STUCK_RADIUS);
+    EXPECT_TRUE(character().launched());
+    level.step(120);
+    EXPECT_FALSE(character().launched());
+}
+
 }  // namespace

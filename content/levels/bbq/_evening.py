@@ -1,4 +1,84 @@
-"""The last evening: levels 4-21 to 4-30."""
+"""The last evening: levels 4-21 to 4-30. What was learnt at the other tables comes back among the embers."""
+
+from _level import shelf, wall_to
+
+
+def night_grill(level):
+    """An easy one: over the fence by fire, and onto the net from the harbour. Raise it first."""
+    level.add("cannon_raw", 420, 670, -80)
+    level.add("grate", 560, 600, 90)
+    level.add("grate", 560, 440, 90)
+    level.net((660, 690), (880, 690))
+    level.peppers((443, 551), (542, 252), (630, 440), (790, 360), (900, 130))
+
+
+def ember_alley(level):
+    """Down the alley, and back below it: each sausage leaves the way free for a moment only."""
+    shelf(level, 340, 280, 3, 5, "grate")
+    shelf(level, 790, 590, 3, -5, "grate")
+    level.add("grate", 950, 470, 90)
+    level.pot(590, 210)
+    level.pot(480, 530)
+    level.peppers((338, 170), (485, 226), (757, 273), (838, 430), (611, 515))
+
+
+def flying_drumstick(level):
+    """A drum roll: out of the kettle between two upright drums, and over the lower one."""
+    level.add("cannon_rotator", 520, 670, -90)
+    level.trampoline((430, 240), (430, 430))
+    level.trampoline((610, 390), (610, 580))
+    level.peppers((350, 566), (560, 540), (485, 400), (600, 305), (770, 295))
+
+
+def secret_rub(level):
+    """Rub the smoke away, and there is a ring. It leads into the locked pantry."""
+    wall_to(level, 750, 500)
+    level.add("cannon_rotator", 420, 670, -90)
+    level.pair(("smoker", 520, 370), ("squirter", 400, 180))
+    level.pair(("teleport_entrance", 590, 240), ("teleport_exit", 890, 180))
+    level.peppers((300, 573), (432, 570), (452, 450), (525, 270), (895, 290))
+
+
+def trial_by_fire(level):
+    """A hurdle race over two torches: each tap makes one lower, and then it grows again."""
+    for x in (480, 600):
+        level.pot(x, 545, 0, "stretcher_flame")
+    level.add("cannon_raw", 360, 600, -42)
+    level.peppers((312, 489), (431, 542), (503, 480), (663, 426), (800, 405))
+
+
+def potato_pit(level):
+    """An easy one: all potatoes roll into the pit. Out of it they come by fire, past the sausage."""
+    level.add("grate", 360, 540, 40)
+    level.add("grate", 640, 540, -40)
+    level.add("cannon_raw", 500, 650, -66)
+    level.pot(610, 400)
+    level.peppers((271, 342), (368, 359), (525, 520), (665, 375), (827, 295))
+
+
+def rotisserie(level):
+    """Once round the grill, and onto the plate from behind."""
+    level.add("cannon_raw", 330, 670, -69)
+    level.add("cannon_rotator", 900, 640, -90)
+    level.add("grate", 560, 440, 90)
+    level.add("grate", 560, 600, 90)
+    level.peppers((285, 450), (407, 510), (530, 325), (760, 385), (839, 534))
+
+
+def well_done(level):
+    """Roasted on both sides: the steak sends him over to the other fire and then, turned, to the exit."""
+    level.rocker("tortilla_empty", 512, 330, angle=-45)
+    level.add("cannon_raw", 500, 670, -88)
+    level.add("cannon_raw", 880, 470, -106)
+    level.peppers((506, 510), (670, 370), (744, 141), (800, 375), (330, 160))
+
+
+def sausage_crossing(level):
+    """His way there crosses his way back, and there hangs a sausage: tap it up for each."""
+    level.add("cannon_raw", 400, 670, -72)
+    level.add("cannon_raw", 820, 470, -132)
+    level.pot(617, 280)
+    level.peppers((305, 567), (457, 512), (561, 333), (750, 345), (390, 236))
 
 
 def volcano(level):
@@ -12,14 +92,14 @@ def volcano(level):
 
 
 LEVELS = (
-    None,  # 21
-    None,  # 22
-    None,  # 23
-    None,  # 24
-    None,  # 25
-    None,  # 26
-    None,  # 27
-    None,  # 28
-    None,  # 29
+    (night_grill, (168, 600), (930, 320)),
+    (ember_alley, (168, 180), (290, 685), "mirrored"),
+    (flying_drumstick, (168, 600), (870, 380)),
+    (secret_rub, (168, 600), (900, 420), "mirrored"),
+    (trial_by_fire, (168, 520), (930, 470)),
+    (potato_pit, (168, 420), (910, 370), "mirrored"),
+    (rotisserie, (168, 600), (670, 470)),
+    (well_done, (168, 600), (200, 230)),
+    (sausage_crossing, (168, 600), (200, 330), "mirrored"),
     (volcano, (168, 560), (915, 640)),
 )

@@ -11,6 +11,36 @@ def extra_crispy(level):
     level.peppers((353, 267), (510, 369), (615, 398), (758, 449), (859, 488))
 
 
+def sauce_boss(level):
+    """The boss walks to and fro over two kettles: hop from one to the other behind his back."""
+    level.add("cannon_raw", 420, 670, -84)
+    level.add("cannon_raw", 600, 670, -74)
+    level.add("cactus_boy", 400, 540, rail=(320, 0), speed=1.5)
+    level.peppers((300, 555), (436, 470), (510, 245), (640, 535), (716, 371))
+
+
+def hot_potato(level):
+    """The far fire throws him right back, like a hot potato: turn your own kettle, and pass him on."""
+    level.add("cannon_rotator", 440, 670, -40)
+    level.add("cannon_raw", 880, 600, -106)
+    level.peppers((847, 494), (734, 257), (502, 354), (427, 540), (340, 255))
+
+
+def wind_in_the_coals(level):
+    """An easy one: over the coals on warm air. Tap the sausage out of the way first."""
+    for x in (400, 492, 584, 676):
+        level.fan("sun_blow", x, 690)
+    level.pot(540, 370)
+    level.peppers((255, 419), (330, 428), (490, 447), (650, 450), (805, 475))
+
+
+def onion_rings(level):
+    """Who falls into the ring falls out of it above. Who is shot into it is shot out of it."""
+    level.pair(("teleport_entrance", 600, 640), ("teleport_exit", 600, 220))
+    level.add("cannon_rotator", 410, 670, -90)
+    level.peppers((280, 480), (365, 555), (505, 655), (715, 245), (814, 275))
+
+
 def marinade_marathon(level):
     """Hop, hop, hop, and through the smoke. It comes back after seven seconds: who wipes it before the start wipes too early."""
     for x in 360, 510, 660, 810:
@@ -21,15 +51,38 @@ def marinade_marathon(level):
     level.peppers((373, 540), (542, 382), (721, 262), (796, 535), (920, 342))
 
 
+def burger_stack(level):
+    """Three layers walk to and fro. Wait in the kettle until they lie on each other, then up beside them and onto the top."""
+    level.add("cannon_rotator", 430, 670, -82)
+    for y, speed in ((610, 1), (520, 1.5), (430, 2)):
+        level.add("cactus_lid", 510, y, rail=(200, 0), speed=speed)
+    level.peppers((316, 577), (452, 531), (482, 384), (505, 308), (565, 261))
+
+
+def smokehouse_blues(level):
+    """An easy one: down through the smoke, and back by the kettle: wipe it once more, or find a way above it."""
+    level.pair(("smoker", 506, 412), ("squirter", 940, 250))
+    level.add("cannon_raw", 628, 670, -80)
+    level.add("cannon_rotator", 880, 520, -150)
+    level.peppers((375, 245), (298, 450), (653, 541), (760, 260), (857, 388))
+
+
+def grill_sergeant(level):
+    """Two squads march towards each other with their bands: over the first, onto the second."""
+    level.stroll((300, 680), (440, 680), (200, 0))
+    level.stroll((800, 620), (660, 620), (-200, 0))
+    level.peppers((252, 310), (410, 285), (600, 505), (690, 305), (860, 200))
+
+
 LEVELS = (
     (extra_crispy, (168, 270), (925, 590), "mirrored"),
-    None,  # 12
-    None,  # 13
-    None,  # 14
-    None,  # 15
+    (sauce_boss, (168, 600), (915, 400)),
+    (hot_potato, (168, 600), (260, 330)),
+    (wind_in_the_coals, (168, 500), (880, 580), "mirrored"),
+    (onion_rings, (168, 520), (900, 340)),
     (marinade_marathon, (168, 520), (945, 480)),
-    None,  # 17
+    (burger_stack, (168, 600), (640, 340), "mirrored"),
     None,  # 18
-    None,  # 19
-    None,  # 20
+    (smokehouse_blues, (168, 250), (210, 500)),
+    (grill_sergeant, (168, 500), (930, 300)),
 )

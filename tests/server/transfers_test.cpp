@@ -83,8 +83,7 @@ TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {
     Clock::advance(10'000);
     EXPECT_TRUE(transfer.isFriendGiftable(ZOE));
 
-    signIn(ZOE);
-    loadGifts();
+    start(ZOE);
     ASSERT_EQ(gifts(), 1u);
     const auto gift = GiftingManager::getInstance().giftsToReceive()[0];
     EXPECT_EQ(gift.donorID, ANA);
@@ -92,8 +91,7 @@ TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {
     transfer.openGift(gift.donorID, gift.timestamp);
     faults = {{"DeleteVarCmd", Fault::Lost}};
     pass(330);
-    signIn(ZOE);
-    loadGifts();
+    start(ZOE);
     EXPECT_EQ(gifts(), 0u);
     loadGifts();
     EXPECT_TRUE(network.state["players"][ZOE]["variables"]["7"].empty());

@@ -215,7 +215,8 @@ void DataLayer::placeLevels(const Here& here) {
     }
     if (built.empty()) return;
 
-    std::vector<int> moved;
+    std::vector<int> named = taken, moved;
+    for (const Journal::Errand& level : built) named.push_back(level.amount);
     for (Journal::Errand& level : built) {
         level.player = player;
         const bool isFree = level.slot >= 0 && level.slot < int(shelf.size()) &&
@@ -223,7 +224,8 @@ void DataLayer::placeLevels(const Here& here) {
         const auto gap = std::ranges::find(shelf, MapData::EMPTY);
         if (!isFree) level.slot = gap == shelf.end() ? NO_SLOT : int(gap - shelf.begin());
         if (std::ranges::find(taken, level.amount) != taken.end()) {
-            const int id = MapData::freeId(taken);
+            const int id = MapData::freeId(named);
+            named.push_back(id);
             Storage::write(levelFile(id), Storage::read(levelFile(level.amount)));
             moved.push_back(std::exchange(level.amount, id));
         }

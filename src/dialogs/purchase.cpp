@@ -10,6 +10,7 @@
 #include "screens/menu_screen_manager.h"
 #include "server/data_layer.h"
 #include "server/dedazir_transfer.h"
+#include "server/login.h"
 #include "server/telemetry_manager.h"
 #include "sound/sound_manager.h"
 #include "ui/loading_animation.h"
@@ -45,7 +46,8 @@ void buyOnServer(const Purchase& purchase) {
     DedazirTransfer::getInstance().purchaseBundle(
         [purchase](bool isBought) {
             LoadingAnimation::getInstance().detach();
-            if (!isBought) return offerDedazir();
+            // Who has lost the server is told so, and may have enough.
+            if (!isBought) return Login::getInstance().isConnected() ? offerDedazir() : void();
             hide(purchase);
             SoundManager::getInstance().playDinerosSpend();
             finish(purchase);

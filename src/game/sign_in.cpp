@@ -24,6 +24,7 @@
 #include "screens/menu_screen_manager.h"
 #include "server/challenge_transfer.h"
 #include "server/data_layer.h"
+#include "server/hearts_transfer.h"
 #include "server/login.h"
 #include "server/telemetry_manager.h"
 #include "social/social_network.h"
@@ -270,6 +271,7 @@ void SignIn::cleanUpPreviousSession() {
     GombleEngine::sMenuHud = nullptr;
     engine().EngineChallengeManager()->clearChallenges();
     GiftingManager::getInstance().clearGifts();
+    HeartsTransfer::getInstance().takeNews();
     DeferredProcessManager::getInstance().cleanUp();
 }
 

@@ -10,22 +10,67 @@ struct FriendsRoadTest : FriendsGame {
         startAs("ben");
         toChapterMenu();
     }
+    // A guest becomes Ben. Something may happen before anybody answers.
+    void signInLater(const std::function<void()>& meanwhile = [] {}) {
+        open();
+        press("ui_pre_facebook_button_red");
+        ASSERT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
+        EXPECT_FALSE(Login::getInstance().isConnected());
+        popups().showPopup(PopupManager::POPUP_SETTINGS);
+        ASSERT_TRUE(waitFor("ui_popup_settings_facebook"));
+        press("ui_popup_settings_facebook");
+        ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
+        press("ui_pre_facebook_button_green");
+        ASSERT_TRUE(waitFor("100003"));
+        const std::optional<Point> ben = centreOf(findShown(app.stage(), "100003"));
+        app.pointers().press(*ben);
+        app.pointers().release(*ben);
+        meanwhile();
+    }
 };
 
 TEST_F(FriendsRoadTest, AGuestSignsInLaterAndChoosesWhoToBe) {
+    signInLater();
+    EXPECT_TRUE(waitFor("popup_progression_loss")) << Log::lastError();  // Ben has come further
+    EXPECT_TRUE(Login::getInstance().isConnected());
+}
+
+// Whatever is opened meanwhile, the question comes over it, and can be answered.
+TEST_F(FriendsRoadTest, WhoOpensTheSettingsWhileTheSignInRunsIsStillAsked) {
+    signInLater([] { popups().showPopup(PopupManager::POPUP_SETTINGS); });
+    ASSERT_TRUE(waitFor("btn_progressionloss_continue")) << Log::lastError();
+    press("btn_progressionloss_continue");
+    EXPECT_TRUE(waitFor("popup_gifting")) << Log::lastError();
+}
+
+TEST_F(FriendsRoadTest, AnOutdatedGameThatSignsInLaterIsToldSo) {
+    network.game.refusal = "Outdated client version";
+    signInLater();
+    EXPECT_TRUE(waitFor("popup_update_required")) << Log::lastError();
+}
+
+TEST_F(FriendsRoadTest, WhoWaitsForASilentServerCanGoOnAlone) {
+    open("ben");
+    network.faultOf = [](const std::string& packet) {
+        return packet.find("SignInCmd") == packet.npos ? StandIn::Fault::None : StandIn::Fault::Lost;
+    };
+    const double asked = Clock::now();
+    press("ui_pre_facebook_button_green");
+    ASSERT_TRUE(waitFor("ui_facebook_popup_button_close"));
+    EXPECT_LT(Clock::now() - asked, 5000);
+    press("ui_facebook_popup_button_close");
+    EXPECT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
+    EXPECT_FALSE(Login::getInstance().isConnected());
+}
+
+TEST_F(FriendsRoadTest, AGuestIsntToldOfHeartsThatSomebodyElseHasEarned) {
+    network.state["players"]["100003"]["counters"]["numHeartsReceived"] = 5;
+    startAs("ben");  // and he leaves before he hears of them
     open();
     press("ui_pre_facebook_button_red");
     ASSERT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
-    EXPECT_FALSE(Login::getInstance().isConnected());
-    popups().showPopup(PopupManager::POPUP_SETTINGS);
-    ASSERT_TRUE(waitFor("ui_popup_settings_facebook"));
-    press("ui_popup_settings_facebook");
-    ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
-    press("ui_pre_facebook_button_green");
-    ASSERT_TRUE(waitFor("100003"));
-    press("100003");
-    EXPECT_TRUE(waitFor("popup_progression_loss")) << Log::lastError();  // Ben has come further
-    EXPECT_TRUE(Login::getInstance().isConnected());
+    frames(60);
+    EXPECT_FALSE(popups().isPopupShown());
 }
 
 TEST_F(FriendsRoadTest, TheLoginPageThatWasClosedBeforeItCameStaysAway) {

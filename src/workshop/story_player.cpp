@@ -1,6 +1,7 @@
 #include "workshop/story_player.h"
 
 #include "board/meta_game_board.h"
+#include "economy/heart_system.h"
 #include "engine/gomble_engine.h"
 #include "engine/settings.h"
 #include "game/preloader.h"
@@ -191,6 +192,8 @@ void StoryPlayer::walk() {
 // Whoever is marked in the list has a level, and a heart for those who play it to its end; another one is for
 // the rating. On the own page the list goes by hearts, and who is short of them stands far below.
 void StoryPlayer::visitFriends() {
+    const int visits = SavedGame::getInstance().getNumberDailyHearts();
+    if (visits >= HeartSystem::MAXIMUM_DAILY_VISIT_HEARTS) return void(_isTired = true);
     const auto* page = as<ProfileMenuScreen>(engine().EngineMenuScreenManager()->currentMenuScreen());
     if (!page) return void(tap("leader_board_you"));
     const bool isNew = std::exchange(_visited, page->mUserID) != page->mUserID;

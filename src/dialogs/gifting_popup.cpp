@@ -38,8 +38,7 @@ void GiftingPopup::showDays() {
     for (int day = today + 1; day <= NB_GIFT_DAYS; ++day) showDay(day, "gift_large_gift", "?");
     if (!box || box->loots().empty()) return showDay(today, "gift_checkmark");
 
-    box->open();
-    DataLayer::getInstance().save();
+    DailyRewardManager::open(*box);
     const FamilyAbility* ability = findAbility(&FamilyAbility::lootKind, box->loots().front().type);
     showDay(today, std::string("gift_large_") + (ability ? ability->picture : "bolt"),
             "+" + std::to_string(box->loots().size()));

@@ -5,6 +5,7 @@
 #include "engine/notification_engine.h"
 #include "player/saved_game.h"
 #include "server/data_layer.h"
+#include "server/journal.h"
 
 void DailyRewardManager::loadLootTables(const Xml& document) {
     for (const char* id : {"daily1", "daily2", "daily3", "daily4", "daily5"}) {
@@ -41,6 +42,16 @@ Ref<MysteryBox> DailyRewardManager::checkForDailyReward() {
     if (action == ACTION_NOTHING) return nullptr;
     const bool isRowOver = action == ACTION_RESET || dailyRewardLevel() >= int(_lootTables.size());
     return give(isRowOver ? 1 : dailyRewardLevel() + 1);
+}
+
+void DailyRewardManager::open(MysteryBox& box) {
+    SavedGame& progress = SavedGame::getInstance();
+    const Amounts before = amountsOf(progress.progress());
+    box.open();
+    Journal::getInstance().add({.kind = Journal::GIVE_DAILY,
+                                .player = progress.getUsername(),
+                                .gains = changesSince(before, amountsOf(progress.progress()))});
+    DataLayer::getInstance().save();
 }
 
 Ref<MysteryBox> DailyRewardManager::give(int day) {

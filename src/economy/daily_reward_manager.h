@@ -12,6 +12,8 @@ public:
 
     // The box that is due now, closed; null when there is none. Asking takes it.
     Ref<MysteryBox> checkForDailyReward();
+    // Notes what was in it: another machine may give the present of the same day.
+    static void open(MysteryBox& box);
 
     int dailyRewardLevel() const;  // the day reached, 1 to 5; 0 before the first present
 

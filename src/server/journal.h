@@ -33,6 +33,7 @@ public:
     static constexpr const char* KEEP_PURCHASE = "purchase";  // the game has given the goods
     static constexpr const char* STORE_LEVEL = "level";       // built without the server
     static constexpr const char* RATE_LEVEL = "rating";       // under way; LevelLoader does it itself
+    static constexpr const char* GIVE_DAILY = "daily";        // the present of the day was taken here
 
     static Journal& getInstance();
 

@@ -45,6 +45,20 @@ Amounts balanceIn(const Amounts& amounts) {
     return found == amounts.end() ? Amounts() : Amounts{*found};
 }
 
+// Both machines have given a present, the other one while this one was alone.
+bool isSameDay(const PlayerData& servers, const PlayerData& here) {
+    return servers.dailyRewardLevel > 0 &&
+           std::abs(servers.dailyRewardDateTime - here.dailyRewardDateTime) < GombleEngine::ONE_DAY;
+}
+
+// What the server has heard of is no longer in the journal. What was spent of it stays spent.
+void takeBackDaily(const std::string& player) {
+    Journal& journal = Journal::getInstance();
+    for (const Journal::Errand& given : journal.errandsOf(player, Journal::GIVE_DAILY))
+        addAmounts(SavedGame::getInstance().progress(), changesSince(given.gains, {}));
+    journal.replace(player, Journal::GIVE_DAILY, {});
+}
+
 // Callbacks that nobody needs: the packet's own end says that all of them have run.
 void loadSocialData() {
     GiftingTransfer::getInstance().getMysteryBoxes([] {});
@@ -185,6 +199,8 @@ void DataLayer::addWhatIsHere(Here& here) {
     if (here.isPlayers) {
         mPersonalData = here.document;  // with what a newer game may have written there
         addAmounts(progress, here.changesSince(servers));
+        if (here.isNewAccount) progress.player.dailyRewardDateTime = 0;  // nobody has taken one there
+        if (isSameDay(progress.player, here.progress.player)) takeBackDaily(player);
         mPersonalData.remove(mPersonalData.child("transactions"));
         winAlso(progress, here.progress);
         game.setMusicMuted(here.progress.settings.musicSettings);

@@ -101,6 +101,21 @@ TEST_F(ProgressCopyTest, TheTimeOfTheLastPlayIsOfThisMachinesClock) {
     EXPECT_NEAR(game.getLastTimePlayed(), GameClock::deviceNow(), 60'000);
 }
 
+TEST_F(ProgressCopyTest, NoSignInPostponesThePresentOfTheDay) {
+    start();
+    const double taken = double(Clock::sinceEpoch()) - 20 * 3'600'000;
+    game.setDailyRewardDateTime(taken);
+    game.setDailyRewardLevel(3);
+    save();
+    for (const char* signIn : {"the first", "the second", "the third"}) {
+        SCOPED_TRACE(signIn);
+        start(ANA);
+        EXPECT_EQ(game.getDailyRewardDateTime(), taken);
+        EXPECT_EQ(game.getDailyRewardLevel(), 3);
+        save();
+    }
+}
+
 TEST_F(ProgressCopyTest, SendsOnlyWhatChangedAndAgainWhatFailed) {
     start(ANA);
     save();

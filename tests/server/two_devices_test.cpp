@@ -1,3 +1,4 @@
+#include "economy/daily_reward_manager.h"
 #include "economy/gifting_manager.h"
 #include "economy/heart_system.h"
 #include "economy/monetization_manager.h"
@@ -65,6 +66,7 @@ struct TwoDevicesTest : ServerTest {
         if (!file.empty()) Storage::write(DataLayer::PROGRESS_FILE, file);
         Storage::setFolder(folder.path + "/" + name);
         Journal::getInstance().clear();
+        data.mPersonalData = {};
         GiftingManager::getInstance().clearGifts();
         CommState::getInstance().reset();
         device = name;
@@ -140,8 +142,9 @@ struct TwoDevicesTest : ServerTest {
         }
         return false;
     }
-    void receivePresent() {
-        network.state["players"][ANA]["variables"]["7"][std::to_string(Clock::sinceEpoch())] = {
+    // No two in the same millisecond.
+    void receivePresent(int number) {
+        network.state["players"][ANA]["variables"]["7"][std::to_string(Clock::sinceEpoch() + number)] = {
             {"value", {{"friendID", ZOE}, {"openState", "closed"}, {"requestID", "0"}}}, {"type", 2}};
     }
     // There is one charge of sis in each.
@@ -225,6 +228,41 @@ TEST_F(TwoDevicesTest, NobodyIsPaidBackForAGateThatWasRefused) {
     EXPECT_EQ(worth(), WEALTH);
 }
 
+TEST_F(TwoDevicesTest, ThePresentOfADayIsHadOnceThoughBothGiveIt) {
+    DailyRewardManager rewards;
+    std::string tables;
+    for (const char* day : {"1", "2", "3", "4", "5"})
+        tables += std::string("<loot_table ID='daily") + day +
+                  "'><loot_box probability='100'><loot type='energy' amount='3'/></loot_box></loot_table>";
+    rewards.loadLootTables(Xml::parse("<tables>" + tables + "</tables>"));
+    const auto takePresent = [&] {
+        const Ref<MysteryBox> box = rewards.checkForDailyReward();
+        ASSERT_TRUE(box);
+        DailyRewardManager::open(*box);
+    };
+    take("phone");
+    game.setDailyRewardDateTime(double(Clock::sinceEpoch()));
+    data.save();
+    pass(30);
+    for (const int daysBetween : {0, 1}) {
+        SCOPED_TRACE(daysBetween);
+        Clock::advance(GombleEngine::ONE_DAY);
+        take("phone");
+        const int before = game.getEnergy();
+        loseLine();
+        takePresent();
+        isLineDown = false;
+        Clock::advance(daysBetween * GombleEngine::ONE_DAY);
+        take("tablet");
+        takePresent();
+        pass(30);
+        for (const char* name : {"phone", "tablet", "phone"}) {
+            take(name);
+            EXPECT_EQ(game.getEnergy(), before + 3 * (1 + daysBetween));
+        }
+    }
+}
+
 // What happens by chance on a road, and what must be there at its end. ROADS says how many there are.
 TEST_F(TwoDevicesTest, ARandomRoadEndsWithAllThatWasWonOnEither) {
     const char* wanted = std::getenv("ROADS");
@@ -249,8 +287,7 @@ TEST_F(TwoDevicesTest, ARandomRoadEndsWithAllThatWasWonOnEither) {
                 const std::string name = "level " + std::to_string(step);
                 if (build(name)) built.push_back(name);
             } else if (choice == 7) {
-                receivePresent();
-                ++presents;
+                receivePresent(++presents);
             } else if (choice == 8) {
                 openPresents();
             } else if (choice == 9) {

@@ -28,6 +28,16 @@ TEST(PacketResponse, ReadsValuesAsTheyAreMeant) {
     EXPECT_TRUE(vars[3].Value.isNothing());
 }
 
+TEST(PacketResponse, ANameThatWasCutWithinALetterCostsOnlyThatLetter) {
+    const auto results = parse(
+        "{\"type\":\"GetVarsResponse\",\"vars\":["
+        "{\"type\":\"GetVarResponse\",\"VarName\":\"a\",\"Value\":\"Zo\xC3\"},"
+        "{\"type\":\"GetVarResponse\",\"VarName\":\"b\",\"Value\":7}]}");
+    const auto& vars = dynamic_cast<const GetVarsResponse&>(*results[0]).vars;
+    EXPECT_EQ(vars[0].Value.text(), "Zo\uFFFD");
+    EXPECT_EQ(vars[1].Value.integer(), 7);
+}
+
 TEST(PacketResponse, RefusesWhatIsNoAnswer) {
     const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
     for (const std::string& text :

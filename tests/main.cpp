@@ -3,7 +3,10 @@
 #include "game_folder.h"
 #include "platform/files.h"
 #include "platform/log.h"
+#include "platform/random.h"
 #include "platform/storage.h"
+#include "server/hearts_transfer.h"
+#include "server/journal.h"
 #include "story/mission_manager.h"
 #include "temporary_folder.h"
 
@@ -32,8 +35,11 @@ class LogOfFailures final : public testing::EmptyTestEventListener {
 class NewPlayerForEach final : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         forgetProgress();
+        Journal::getInstance().clear();  // callbacks that wait belong to a test that is over
+        HeartsTransfer::getInstance().takeNews();
         GameClock::serverOffset = 0;
         MissionManager::showAct({1, 1});
+        Random::shared() = Random(1);
     }
 };
 

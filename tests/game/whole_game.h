@@ -43,10 +43,12 @@ struct WholeGame : testing::Test {
     }
     template <class Condition>
     bool waitFor(Condition condition) {
-        for (int turns = 0; turns < 20'000; ++turns) {
+        using namespace std::chrono;
+        const auto end = steady_clock::now() + seconds(20);  // others may use the machine, too
+        for (int turns = 0; turns < 20'000 || steady_clock::now() < end; ++turns) {
             if (condition()) return true;
             app.frame();
-            std::this_thread::sleep_for(std::chrono::microseconds(100));
+            std::this_thread::sleep_for(microseconds(100));
         }
         return false;
     }

@@ -7,7 +7,7 @@ namespace {
 // For Ben, who has come some way and has friends.
 struct FriendsRoadTest : FriendsGame {
     void startWithFriends() {
-        startAs("ben");
+        ASSERT_NO_FATAL_FAILURE(startAs("ben"));
         toChapterMenu();
     }
     // A guest becomes Ben. Something may happen before anybody answers.
@@ -96,7 +96,7 @@ TEST_F(FriendsRoadTest, WhoTurnsAReconnectionDownFindsWhatWasOnTheScreen) {
 }
 
 TEST_F(FriendsRoadTest, AChallengeShowsWhoPlaysAgainstWhom) {
-    startWithFriends();
+    ASSERT_NO_FATAL_FAILURE(startWithFriends());
     screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);
     ASSERT_TRUE(waitFor("acceptButton"));
     frames(60);
@@ -117,7 +117,7 @@ TEST_F(FriendsRoadTest, WhoLooksAtChallengesAfterTheConnectionWentCanGoOn) {
 }
 
 TEST_F(FriendsRoadTest, AFriendsPageListsWhatHeHasBuilt) {
-    startWithFriends();
+    ASSERT_NO_FATAL_FAILURE(startWithFriends());
     press("ui_main_menu_mylevels_button");
     ASSERT_TRUE(waitFor("profile_button_level"));
     EXPECT_FALSE(findShown(app.stage(), "send_gift"));
@@ -129,7 +129,7 @@ TEST_F(FriendsRoadTest, AFriendsPageListsWhatHeHasBuilt) {
 }
 
 TEST_F(FriendsRoadTest, ANewAuthorsFirstLevelIsWonSavedAndOpenedAgain) {
-    startWithFriends();
+    ASSERT_NO_FATAL_FAILURE(startWithFriends());
     SavedGame::getInstance().setBuilderTutorialPlayed(false);
     press("ui_main_menu_build_button");
     ASSERT_TRUE(waitFor("builder_slot_1"));

@@ -60,6 +60,12 @@ TEST_F(EnergyTest, ComesBackWhileTheGameIsClosed) {
         EXPECT_EQ(next->getEnergy(), c.after);
         EXPECT_DOUBLE_EQ(next->getSecondsUntilNewEnergy(), c.secondsToNext);
     }
+    have(2);
+    progress.setLastTimePlayed(double(Clock::sinceEpoch()) + 500 * MINUTE);
+    newRun()->start();
+    Clock::advance(30 * MINUTE);
+    newRun()->start();
+    EXPECT_EQ(progress.getEnergy(), 4) << "once the clock is right again";
     have(0);
     progress.setLastTimePlayed(0);
     newRun()->start();

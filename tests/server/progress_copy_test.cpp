@@ -232,6 +232,19 @@ TEST_F(ProgressCopyTest, TheBalanceIsTheServersAlsoWhenTheProgressIsThatOfThisMa
     EXPECT_EQ(game.getDedazir(), balance);
 }
 
+TEST_F(ProgressCopyTest, AGuestTakesHisDedazirAlong) {
+    network.state["players"][ANA]["counters"].clear();
+    start();
+    game.setDedazir(5);
+    save();
+    start(ANA);
+    save();
+    EXPECT_EQ(game.getDedazir(), 5);
+    game.addDedazir(2);  // as a reward on this machine
+    save();
+    EXPECT_EQ(network.state["players"][ANA]["counters"][SharedConstants::PREMIUM_CURRENCY], 7);
+}
+
 TEST_F(ProgressCopyTest, NobodyPaysForWhatSomebodyElseHasBoughtHere) {
     const auto catalogue = make<MonetizationManager>();
     catalogue->initializeMonetizationManager(Xml::parse(Files::readNow("server/monetization.xml").bytes));

@@ -45,12 +45,12 @@ Ref<MysteryBox> DailyRewardManager::checkForDailyReward() {
 }
 
 void DailyRewardManager::open(MysteryBox& box) {
-    SavedGame& progress = SavedGame::getInstance();
-    const Amounts before = amountsOf(progress.progress());
+    Progress& progress = SavedGame::getInstance().progress();
+    const Amounts before = amountsOf(progress);
     box.open();
     Journal::getInstance().add({.kind = Journal::GIVE_DAILY,
-                                .player = progress.getUsername(),
-                                .gains = changesSince(before, amountsOf(progress.progress()))});
+                                .player = Journal::currentPlayer(),
+                                .gains = changesSince(before, amountsOf(progress))});
     DataLayer::getInstance().save();
 }
 

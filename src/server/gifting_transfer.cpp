@@ -126,7 +126,7 @@ void GiftingTransfer::openGift(const std::string&, int64_t stamp, const Amounts&
 // Once is enough, however often the server tells of it meanwhile.
 void GiftingTransfer::forget(int64_t stamp, const Amounts& gains) {
     Journal& journal = Journal::getInstance();
-    const std::string player = SavedGame::getInstance().getUsername(), name = std::to_string(stamp);
+    const std::string player = Journal::currentPlayer(), name = std::to_string(stamp);
     const auto isIt = [&](const Journal::Errand& errand) { return errand.about == name; };
     if (std::ranges::any_of(journal.errandsOf(player, Journal::FORGET_PRESENT), isIt)) return;
     journal.add({.kind = Journal::FORGET_PRESENT, .player = player, .about = name, .gains = gains});

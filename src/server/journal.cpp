@@ -53,6 +53,11 @@ Journal& Journal::getInstance() {
     return instance;
 }
 
+std::string Journal::currentPlayer() {
+    const std::string& signedIn = Login::getInstance().mUserName;
+    return signedIn.empty() ? SavedGame::getInstance().getUsername() : signedIn;
+}
+
 void Journal::read(const Xml& document) {
     const Xml journal = document.child(ROOT);
     _errands.clear();

@@ -36,6 +36,8 @@ public:
     static constexpr const char* GIVE_DAILY = "daily";        // the present of the day was taken here
 
     static Journal& getInstance();
+    // Whose errands arise here. Who has lost the server still plays.
+    static std::string currentPlayer();
 
     // With the progress, in its file.
     void read(const Xml& document);

@@ -224,7 +224,7 @@ void LevelLoader::setLevelRating(const std::string& ownerId, int levelId, int ra
 
 void LevelLoader::rate(const Rating& rating, CommandStatus status) {
     Journal& journal = Journal::getInstance();
-    const std::string player = Login::getInstance().mUserName;
+    const std::string player = Journal::currentPlayer();
     journal.replace(player, Journal::RATE_LEVEL,
                     {{.kind = Journal::RATE_LEVEL,
                       .player = player,

@@ -83,7 +83,8 @@ TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {
     Clock::advance(10'000);
     EXPECT_TRUE(transfer.isFriendGiftable(ZOE));
 
-    start(ZOE);
+    signIn(ZOE);
+    loadGifts();
     ASSERT_EQ(gifts(), 1u);
     const auto gift = GiftingManager::getInstance().giftsToReceive()[0];
     EXPECT_EQ(gift.donorID, ANA);
@@ -91,7 +92,8 @@ TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {
     transfer.openGift(gift.donorID, gift.timestamp);
     faults = {{"DeleteVarCmd", Fault::Lost}};
     pass(330);
-    start(ZOE);
+    signIn(ZOE);
+    loadGifts();
     EXPECT_EQ(gifts(), 0u);
     loadGifts();
     EXPECT_TRUE(network.state["players"][ZOE]["variables"]["7"].empty());
@@ -355,6 +357,24 @@ TEST_F(TransfersTest, NoAnswerToARatingCostsAnybodyHearts) {
             EXPECT_EQ(counter(ANA), 4);
         }
     }
+}
+
+TEST_F(TransfersTest, ARatingWithoutTheServerComesWithTheNextSignIn) {
+    network.state["players"][ANA]["levels"]["3"] = {{"levelName", "Soup"},
+                                                    {"clientDefinedValue", 2},
+                                                    {"data", "<World/>"},
+                                                    {"downloads", 0},
+                                                    {"ratings", nlohmann::json::object()}};
+    start(ZOE);
+    Login::getInstance().onConnectionLost();
+    LevelLoader::getInstance().setLevelRating(ANA, 3, 4, {});
+    pass(20);
+    for (int signIn = 0; signIn < 2; ++signIn) {
+        start(ZOE);
+        pass(60);
+    }
+    EXPECT_EQ(SavedGame::getInstance().getHearts(), 1);
+    EXPECT_EQ(counter(ANA), 4);
 }
 
 }  // namespace

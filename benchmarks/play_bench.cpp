@@ -25,8 +25,8 @@ struct NewPlayer {
         Storage::setFolder(usual);
         std::filesystem::remove_all(folder);
     }
-    const std::string usual = Storage::folder(),
-                      folder = std::filesystem::temp_directory_path() / "gomble-mubos-bench";
+    const std::string usual = Storage::folder(), folder = std::filesystem::temp_directory_path() /
+                                                          ("gomble-mubos-bench-" + std::to_string(getpid()));
 };
 
 // Of all processes that have ended so far, the most that one of them held.

@@ -27,6 +27,7 @@
 #include "ui/shown_objects.h"
 #include "workshop/self_play.h"
 
+#include <cstdlib>
 #include <sys/wait.h>
 #include <unistd.h>
 #include <utility>
@@ -277,8 +278,9 @@ int playStory(const std::string& chapter, const App::Settings& settings) {
     const int64_t firstDay = hasFriends() ? Clock::sinceEpoch() : 1'700'000'000'000;
     for (int day = 0; day < MOST_DAYS; ++day) {
         const pid_t today = fork();
+        // Not back to who asked: that one waits in the first process.
         if (today == 0)
-            return playDay(firstDay + day * DAY, chapter.empty() ? 1 : std::stoi(chapter), settings);
+            std::exit(playDay(firstDay + day * DAY, chapter.empty() ? 1 : std::stoi(chapter), settings));
         int end = 0;
         if (today < 0 || waitpid(today, &end, 0) != today || !WIFEXITED(end)) return 1;
         if (WEXITSTATUS(end) != TIRED) return WEXITSTATUS(end);

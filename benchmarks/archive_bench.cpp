@@ -6,6 +6,7 @@
 #include "platform/files.h"
 #include "platform/loop.h"
 #include "platform/sdl_canvas.h"
+#include "platform/unpacker.h"
 #include "platform/workers.h"
 
 #include <SDL_image.h>
@@ -71,7 +72,7 @@ public:
         canvas.leaveOutPacked(packed);
         for (const AssetFile& file : _files)
             canvas.drawObject(*AssetManager::getInstance().ImportAsset(file.name));
-        SdlCanvas::unpack(window.renderer, packed);
+        Unpacker::unpackNow(window.renderer, packed);
         window.finish();
     }
     bool isLoaded() const {

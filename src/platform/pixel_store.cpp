@@ -9,7 +9,7 @@ namespace {
 
 // In frames. A sheet of an animation gives its pictures one after the other.
 constexpr uint32_t KEPT_PIXELS = 30, KEPT_TEXTURES = 600, KEPT_WHEN_TIGHT = 60;
-constexpr size_t MOST_TEXTURES = 48 << 20;  // bytes, unless more are in sight
+constexpr size_t MOST_TEXTURES = 40 << 20;  // bytes, unless more are in sight
 
 uint32_t sFrame = 0;
 
@@ -87,10 +87,10 @@ void Pixels::Store::forgetPixels() {
     if (_source.read && _textures.contains({0, 0, width, height})) _memory.reset();
 }
 
-void Pixels::Store::forgetUnseen() {
+void Pixels::Store::forgetUnseen(size_t awaited) {
     constexpr uint32_t PAUSE = 15;
     const uint32_t frame = sFrame++;
-    const bool isTight = Textures::bytes() > MOST_TEXTURES;
+    const bool isTight = Textures::bytes() + awaited > MOST_TEXTURES;
     if (!isTight && frame % PAUSE != 0) return;
     // After a change of screen the old one's backgrounds go at once. Small pictures may be those
     // of an animation, which needs them again and again.

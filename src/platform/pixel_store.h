@@ -57,8 +57,9 @@ struct Pixels::Store {
     void forgetPixels();
     bool hasClearEdges(const Area& area) const { return _textures.at(area).haveClearEdges(); }
 
-    // To be called once a frame: lets go of what hasn't been seen for a while.
-    static void forgetUnseen();
+    // To be called once a frame: lets go of what hasn't been seen for a while, and early on when so many more
+    // bytes are about to come.
+    static void forgetUnseen(size_t awaited = 0);
 
     const int width, height;
 

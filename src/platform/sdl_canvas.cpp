@@ -1,9 +1,6 @@
 #include "platform/sdl_canvas.h"
 
 #include "platform/line_mesh.h"
-#include "platform/workers.h"
-
-#include <map>
 
 namespace {
 
@@ -63,29 +60,6 @@ void SdlCanvas::paintPixels(Pixels& pixels, const Rect& target, const Matrix& ma
                                  .then(Matrix::scaling(1 / width, 1 / height));
     paintShape(outlineOf(shown, toDevice),
                {texture, toTexture, tint(0xffffff, alpha), store.hasClearEdges(area)});
-}
-
-void SdlCanvas::unpack(SDL_Renderer* renderer, const std::vector<Packed>& pictures) {
-    using Store = Pixels::Store;
-    std::map<Store*, std::vector<const Packed*>> parts;
-    for (const Packed& each : pictures) parts[&each.picture->store()].push_back(&each);
-    std::vector<Store*> stores;
-    for (const auto& [store, itsParts] : parts) stores.push_back(store);
-    // The largest first: a background that is begun last keeps the frame waiting alone.
-    std::ranges::sort(stores, std::greater(),
-                      [](const Store* store) { return store->width * store->height; });
-
-    std::vector<Store::Memory> unpacked(stores.size());
-    const auto read = [&](size_t i) { unpacked[i] = stores[i]->source().read(); };
-    const auto keep = [&](size_t i) {
-        stores[i]->fill(std::move(unpacked[i]));
-        for (const Packed* part : parts[stores[i]]) {
-            if (!stores[i]->findTexture(part->area, part->halvings))
-                stores[i]->makeTexture(renderer, part->area, part->halvings);
-        }
-        stores[i]->forgetPixels();
-    };
-    Workers::runTogether(stores.size(), read, keep);
 }
 
 void SdlCanvas::paintRect(const Rect& rect, uint32_t color, double alpha) {

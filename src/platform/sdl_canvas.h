@@ -22,8 +22,6 @@ public:
         int halvings;
     };
     void leaveOutPacked(std::vector<Packed>& noted) { _packed = &noted; }
-    // Side by side, each to where it is drawn from.
-    static void unpack(SDL_Renderer* renderer, const std::vector<Packed>& pictures);
 
 private:
     void paintPixels(Pixels& pixels, const Rect& target, const Matrix& matrix, double alpha) override;

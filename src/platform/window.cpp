@@ -1,6 +1,7 @@
 #include "platform/window.h"
 
 #include "platform/app.h"
+#include "platform/clock.h"
 #include "platform/log.h"
 #include "platform/pixel_store.h"
 #include "platform/text_field.h"
@@ -53,7 +54,9 @@ void Window::hear() {
 
 void Window::draw() {
     if (_frames++ % sFramesPerPicture != 0) return;
-    guarded("the picture", [&] { drawStage(); });
+    bool isDrawn = true;
+    guarded("the picture", [&] { isDrawn = drawWithoutDelay(); });
+    if (!isDrawn) return;  // the last one stays in sight
     SDL_RenderPresent(_renderer);
     Pixels::Store::forgetUnseen();
     if (!_isUnseen) return;
@@ -171,16 +174,34 @@ void Window::activate(bool active) {
         _app.dispatchEvent(active ? Event::ACTIVATE : Event::DEACTIVATE);
 }
 
-// New pictures are unpacked side by side, so the first time finds them.
+// False while much has to be unpacked first, as for a new screen: the game goes on meanwhile. By a clock set
+// by hand there is no meanwhile.
+bool Window::drawWithoutDelay() {
+    if (!_unpacker.goOn(_renderer)) return false;
+    Unpacker::Pictures packed;
+    drawStage(&packed);
+    if (packed.empty()) return true;
+    constexpr size_t MUCH = 2 << 20;  // takes longer than a frame
+    const size_t bytes = Unpacker::bytesOf(packed);
+    Pixels::Store::forgetUnseen(bytes);  // the screen before goes first, or there would be two of them
+    if (bytes > MUCH && !Clock::isManual()) {
+        _unpacker.begin(packed);
+        return false;
+    }
+    Unpacker::unpackNow(_renderer, packed);
+    drawStage(nullptr);
+    return true;
+}
+
 void Window::drawStage() {
-    std::vector<SdlCanvas::Packed> packed;
+    Unpacker::Pictures packed;
     drawStage(&packed);
     if (packed.empty()) return;
-    SdlCanvas::unpack(_renderer, packed);
+    Unpacker::unpackNow(_renderer, packed);
     drawStage(nullptr);
 }
 
-void Window::drawStage(std::vector<SdlCanvas::Packed>* packed) {
+void Window::drawStage(Unpacker::Pictures* packed) {
     SDL_SetRenderDrawColor(_renderer, 0, 0, 0, 255);
     SDL_RenderClear(_renderer);
     Stage& stage = _app.stage();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/sdl_canvas.h"
+#include "platform/unpacker.h"
 
 #include <map>
 #include <memory>
@@ -32,7 +32,8 @@ private:
     void activate(bool active);
 
     void drawStage();
-    void drawStage(std::vector<SdlCanvas::Packed>* packed);
+    void drawStage(Unpacker::Pictures* packed);
+    bool drawWithoutDelay();
     // Where the stage is shown, in the renderer's pixels.
     Rect stageArea() const;
     Point toStage(double partOfWidth, double partOfHeight) const;
@@ -41,6 +42,7 @@ private:
     App& _app;
     SDL_Window* _window = nullptr;
     SDL_Renderer* _renderer = nullptr;
+    Unpacker _unpacker;
     std::map<SDL_FingerID, int> _fingers;  // the pointers they stand for
     bool _active = true;
     bool _isUnseen = false;

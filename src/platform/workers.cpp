@@ -79,6 +79,11 @@ void Workers::run(std::function<void()> task) {
     pool().add(std::move(task));
 }
 
+void Workers::runSoon(std::function<void()> task) {
+    if (Clock::isManual()) return task();
+    pool().add(std::move(task), true);
+}
+
 void Workers::runTogether(size_t count, const std::function<void(size_t)>& task,
                           const std::function<void(size_t)>& done) {
     // Outlives this call, as a helper may come when nothing is left to do.

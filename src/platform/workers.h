@@ -7,6 +7,7 @@
 namespace Workers {
 
 void run(std::function<void()> task);
+void runSoon(std::function<void()> task);  // before all that wait
 
 // Does so many tasks side by side, this thread too, and returns after the last. Here, not
 // beside the game, each one is told of when it is done.

@@ -18,6 +18,7 @@ double screenAgainstBareDecoding();
 double millisecondsOfASave();
 double progressAgainstBareReading();
 double startAgainstBareReading();
+double framesOfAStart();
 double slowestChangeOfScreen();
 double memoryAfterManyScreens();
 double megabytesOfAStory();
@@ -44,6 +45,7 @@ constexpr Measure MEASURES[] = {
     {"saving a full progress: milliseconds of the frame", millisecondsOfASave, 2},
     {"loading a full progress: time against bare reading", progressAgainstBareReading, 1.5},
     {"from the splash to the menu: time against bare reading", startAgainstBareReading, 6},
+    {"from the splash to the menu: frames", framesOfAStart, 12},
     {"a change of screen: milliseconds", slowestChangeOfScreen, 300},
     {"100 changes of screen: memory, late against early", memoryAfterManyScreens, 1.02},
     {"a new player's first minutes: milliseconds of the longest frame", longestFrameOfSelfPlay, 100},

@@ -3,6 +3,8 @@
 #include "platform/tween.h"
 #include "ui/ui_object_sub_type_image.h"
 
+#include <optional>
+
 // How a button answers the finger: it gives while it is held, and jumps when it is
 // pressed, both about the middle of its picture.
 class PressFeedback final {

@@ -16,12 +16,13 @@ public:
     static Ref<ActiveAnimation> create(const AnimationInfo& info, AnimEngineObjectInternal* object);
     virtual void cleanUp();
 
-    // Moves on one step at most and drops the time beyond it: the rhythm of the data
-    // counts on both.
-    void update(double milliseconds) {
+    // Whether its step is over now.
+    bool spend(double milliseconds) {
         m_currentStepTimer += milliseconds;
-        if (m_currentStepTimer > m_currentStepTime) progressPlayback();
+        return m_currentStepTimer > m_currentStepTime;
     }
+    // One step on at most, and the time beyond it is dropped: the rhythm of the data counts on both.
+    void progressPlayback();
     void forceStep();  // enters the current step again
 
     bool isFinished() const { return m_isFinished; }
@@ -48,7 +49,6 @@ protected:
 
     static constexpr int NO_STEP = -1;
     int nextStep() const;
-    void progressPlayback();
 
 private:
     bool isPingPong() const;

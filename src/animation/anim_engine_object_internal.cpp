@@ -146,14 +146,14 @@ void AnimEngineObjectInternal::evaluateTimedAnims(double milliseconds) {
 bool AnimEngineObjectInternal::updateAnimations(double milliseconds, bool force) {
     bool anyEnds = false;
     for (size_t i = 0; i < m_ActiveAnimations.size();) {
-        const Ref<ActiveAnimation> animation = m_ActiveAnimations[i];
-        if (!animation->isDirty()) {
-            if (force) {
-                animation->forceStep();
-            } else {
-                animation->update(milliseconds);
-            }
+        ActiveAnimation& current = *m_ActiveAnimations[i];
+        const bool moves = !current.isDirty() && (force || current.spend(milliseconds));
+        if (!moves && !current.isDirty() && !current.isFinished()) {  // as in most frames
+            ++i;
+            continue;
         }
+        const Ref<ActiveAnimation> animation = &current;
+        if (moves) force ? animation->forceStep() : animation->progressPlayback();
         if (animation->isDirty()) {
             // Its own events may have ended it, or others before it.
             const auto place = std::find(m_ActiveAnimations.begin(), m_ActiveAnimations.end(), animation);

@@ -13,6 +13,7 @@ BURSTS = {
     "death_zone_4": (1000, 16, 22000, 9000, 20, 140, 500, ("ember", "ember", "soot")),
     "pepper_burst": (480, 12, 17000, 6000, 0, 360, 300, ("spark", "chunk", "chunk", "drop_red")),
     "confetti": (1600, 20, 24000, 10000, 30, 120, 520, ("paper_band", "paper_second", "paper_accent", "paper_warm", "star")),
+    "sent_to_friends": (900, 14, 19000, 7000, 20, 140, 420, ("heart", "heart", "star", "paper_band")),
     "cannon_puff": (500, 8, 9000, 5000, -50, 100, -80, ("puff",)),  # out of the muzzle, which points to the right
     "foam": (700, 10, 9000, 5000, 0, 360, -60, ("foam",)),
     "superclean_ability_shoot": (600, 2, 14000, 4000, -12, 24, 0, ("foam",)),
@@ -26,14 +27,14 @@ BURSTS = {
 }
 UPRIGHT = {"skip_level_background", "slow_down_snails"}  # these don't tumble
 
-# Which score, its colour, size and push. It leaves the face of who won it at once, and the next one has its place; what
-# may come in the same moment rises at another speed.
+# Which score, its colour, size and push. What may come in the same moment rises at another speed.
 SCORES = {
-    "pepper_score_text": ("pepper_score", "0xFFDF5A", 32, 13000),
+    "pepper_score_text": ("pepper_score", "0xFFDF5A", 32, 16000),
     "perfectbounce_score_text": ("perfectbounce_score", "0x6FE3C4", 30, 20000),
     "max_perfectbounce_score_text": ("perfectbounce_score", "0xFFA24A", 40, 20000),
     "perfectlanding_score_text": ("perfectlanding_score", "0xF3C6FF", 42, 17000),
 }
+ABOVE = 62  # design pixels: a text stands at the top of a picture whose middle is who won it, clear of the face
 
 
 def files():
@@ -56,7 +57,7 @@ def files():
         child(effect, "particlesInitialScaleMinimum", .3)
         child(effect, "particlesInitialScaleMaximum", .3)
         children(SubElement(effect, "text"), name=name, font="Gomble", fontsize=size, fontcolor=colour, align="center", outlinesize=5, outlinecolor="0x35202F",
-                 width=240, height=size * 1.5)
+                 width=240, height=size * 1.5 + 2 * ABOVE)
         controllers(effect, [("scale", dict(type="tween", startTime=0, duration=140, tweenTo=1.1)),
                              ("alpha", dict(type="tween", startTime=500, duration=300, tweenTo=0))])
     yield "data/animations/particle_fx_descriptions__common.xml", text(root)

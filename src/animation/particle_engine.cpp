@@ -3,6 +3,7 @@
 #include "animation/anim_engine.h"
 #include "assets/asset_manager.h"
 #include "assets/generic_xml_loader.h"
+#include "engine/gomble_engine.h"
 #include "platform/clock.h"
 #include "platform/log.h"
 
@@ -19,14 +20,17 @@ ParticleEngine& ParticleEngine::getInstance() {
     return instance;
 }
 
+Ref<ParticleFX> ParticleEngine::create(const std::string& name) const {
+    const auto description = _particleFXDescriptions.find(name);
+    if (description != _particleFXDescriptions.end()) return make<ParticleFX>(description->second);
+    Log::warn("particles", "no effect is called " + name);
+    return nullptr;
+}
+
 void ParticleEngine::addParticleFX(const std::string& name, double x, double y, double angle, double scaleX,
                                    double scaleY) {
-    const auto description = _particleFXDescriptions.find(name);
-    if (description == _particleFXDescriptions.end()) {
-        Log::warn("particles", "no effect is called " + name);
-        return;
-    }
-    const auto effect = make<ParticleFX>(description->second);
+    const Ref<ParticleFX> effect = create(name);
+    if (!effect) return;
     effect->setPosition(x, y);
     effect->setRotation(angle / DEGREES);
     effect->setScaleX(scaleX);
@@ -34,6 +38,14 @@ void ParticleEngine::addParticleFX(const std::string& name, double x, double y, 
     _particleFXtoStart.push_back(effect);
     ParticleFXEvent added(PARTICLE_FX_ADDED, effect);
     dispatchEvent(added);
+}
+
+void ParticleEngine::addInForeground(const std::string& name, Point place) {
+    const Ref<ParticleFX> effect = create(name);
+    if (!effect) return;
+    effect->setPosition(place.x, place.y);
+    engine().addChildToForeground(effect);
+    _foreground.push_back(effect);
 }
 
 void ParticleEngine::clearParticles() {
@@ -52,11 +64,13 @@ void ParticleEngine::update(double milliseconds) {
     _particleFXStarted.insert(_particleFXStarted.end(), _particleFXtoStart.rbegin(),
                               _particleFXtoStart.rend());
     _particleFXtoStart.clear();
-    for (const auto& effect : std::vector(_particleFXStarted)) {
-        if (!effect->IsCompleted()) effect->update(milliseconds);
-        if (effect->IsCompleted()) detach(effect);
+    for (auto* effects : {&_particleFXStarted, &_foreground}) {
+        for (const auto& effect : std::vector(*effects)) {
+            if (!effect->IsCompleted()) effect->update(milliseconds);
+            if (effect->IsCompleted()) detach(effect);
+        }
+        std::erase_if(*effects, [](const auto& effect) { return effect->IsCompleted(); });
     }
-    std::erase_if(_particleFXStarted, [](const auto& effect) { return effect->IsCompleted(); });
 }
 
 int ParticleEngine::renderToSprite(Sprite& container) {

@@ -15,13 +15,16 @@ public:
     // A name that the data doesn't hold starts nothing. The angle is in radians.
     void addParticleFX(const std::string& name, double x, double y, double angle, double scaleX,
                        double scaleY);
+    // Over everything, in stage pixels, also where no level draws it.
+    void addInForeground(const std::string& name, Point place);
     // Ends every effect, also those of the animation engine.
     void clearParticles();
 
     // One frame; below 0 the time since the last one counts.
     void update(double milliseconds = -1);
 
-    // Adds every effect on top of the container's children and returns their number.
+    // Adds every effect but those in the foreground on top of the container's children and returns their
+    // number.
     int renderToSprite(Sprite& container);
     std::vector<Ref<ParticleFX>> ParticleEffects() const;
 
@@ -31,11 +34,13 @@ public:
 
 private:
     ParticleEngine() = default;
+    Ref<ParticleFX> create(const std::string& name) const;
     void readDescriptions(const Xml& root);
 
     std::map<std::string, ParticleFXDescription> _particleFXDescriptions;
     std::vector<Ref<ParticleFX>> _particleFXStarted;
     std::vector<Ref<ParticleFX>> _particleFXtoStart;
+    std::vector<Ref<ParticleFX>> _foreground;
     double _lastUpdateTime = 0;  // milliseconds
 };
 

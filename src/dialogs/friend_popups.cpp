@@ -14,7 +14,6 @@
 #include "social/post_manager.h"
 #include "social/social_network.h"
 #include "social/social_response.h"
-#include "sound/sound_manager.h"
 #include "story/mission_manager.h"
 
 namespace {
@@ -56,7 +55,7 @@ SocialCallback whenAnswered(MultiFriendSelectorPopup* selector, const Ids& chose
                 reached(id, answer->isMobile ? SocialNetwork::NO_REQUEST : answer->request);
         }
         selector->onAsked(asked);
-        if (!asked.empty()) SoundManager::getInstance().playHeartsSpend();
+        if (!asked.empty()) popups().celebrateSending();
     };
 }
 

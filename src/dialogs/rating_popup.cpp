@@ -44,6 +44,7 @@ void actionShareRating() {
     }
     LevelLoader::getInstance().setLevelRating(level->owner, level->mapID, screens()->rateValue, [] {
         LoadingAnimation::getInstance().detach();
+        popups().celebrateSending();  // its owner gets the hearts
         actionCloseRatePopup();
     });
 }

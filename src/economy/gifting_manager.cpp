@@ -7,7 +7,6 @@
 #include "server/gifting_transfer.h"
 #include "social/post_manager.h"
 #include "social/social_network.h"
-#include "sound/sound_manager.h"
 
 GiftingManager& GiftingManager::getInstance() {
     static const Ref<GiftingManager> instance = make<GiftingManager>();
@@ -37,10 +36,10 @@ void GiftingManager::onGiftRequested(const SocialResponse* answer) {
     }
     // Whoever chooses friends sees at once who has got one.
     PopupManager* popups = engine().EnginePopupManager();
-    if (popups && popups->isShowing(PopupManager::POPUP_SENDGIFT_FRIEND)) {
+    if (!popups) return;
+    if (popups->isShowing(PopupManager::POPUP_SENDGIFT_FRIEND))
         popups->getPopup(PopupManager::POPUP_SENDGIFT_FRIEND)->onDisplay();
-        SoundManager::getInstance().playHeartsSpend();
-    }
+    popups->celebrateSending();
 }
 
 void GiftingManager::receiveGift(const std::string& donorId, const std::string& requestId,

@@ -1,5 +1,6 @@
 #include "popups/popup_manager.h"
 
+#include "animation/particle_engine.h"
 #include "assets/asset_manager.h"
 #include "board/menu_hud.h"
 #include "engine/file_event_library.h"
@@ -122,6 +123,11 @@ void PopupManager::createPopups(const Xml& document) {
         _popupArray.push_back(popup);
         if (definition.notFalse("loadOnCreate")) popup->loadBundle();
     }
+}
+
+void PopupManager::celebrateSending() {
+    SoundManager::getInstance().playHeartsSpend();
+    ParticleEngine::getInstance().addInForeground("sent_to_friends", App::get().pointers().position());
 }
 
 void PopupManager::holdRequests() {

@@ -52,6 +52,9 @@ public:
     virtual void showPausePopup();
     void update();  // once a frame
 
+    // Something went off to friends: it is heard, and bursts out of the button that sent it.
+    void celebrateSending();
+
     // While a button gives way under a finger nothing may come between it and what it does:
     // popups that are asked for meanwhile wait until it has acted.
     void holdRequests();

@@ -7,6 +7,7 @@ from _xml import child, description, object_type, text
 
 HUD, KIT = "assets/ui/hud/", "assets/ui/kit/"
 SLOTS = 18  # for the player's own levels
+SKETCHES = 6  # of levels that nobody has loaded yet, see art/menus/rooms.py
 TOP = -150  # of what is in a room, from the middle of the screen
 
 
@@ -19,15 +20,15 @@ def files():
     yield from animations()
 
 
-def room(name, getter, picture, title="", left=0):
-    """`left` moves the title, where something else stands at the right."""
+def room(name, getter, picture, title="", anchor="top_center", middle=0):
+    """The title stands about `middle`, from its anchor."""
     root = Element("screen")
     element(root, "Background", picture, picture)
     element(root, "Image", "hud_back_button_frame_red", HUD + "hud_back_button_frame_red", anchor="top_left", offsetX=8, offsetY=6)
     back = element(root, "Button", "hud_back_button", HUD + "hud_back_button", TYPE=name, anchor="top_left", offsetX=14, offsetY=12)
     action(back, getter, "backButtonPressed")
-    element(root, "Image", "screen_title", "screen_title", anchor="top_center", offsetX=-230 - left, offsetY=80)
-    words(root, "TextField", "txt_level_created", 30, WHITE, textID=title, anchor="top_center", offsetX=-180 - left, offsetY=92, width=360, height=44)
+    element(root, "Image", "screen_title", "screen_title", anchor=anchor, offsetX=middle - 230, offsetY=80)
+    words(root, "TextField", "txt_level_created", 30, WHITE, textID=title, anchor=anchor, offsetX=middle - 180, offsetY=92, width=360, height=44)
     return root
 
 
@@ -45,7 +46,9 @@ def hearts(parent, name, x, y):
 
 
 def figures(button, hearts_name):
-    """How often a level was played, how much it is liked, and whether the player may still say so."""
+    """How often a level was played, how much it is liked, and whether the player may still say so, over one of the sketches."""
+    for number in range(SKETCHES):
+        element(button, "subasset", f"level_sketch_{number}", f"level_sketch_{number}", TYPE="image", x=18, y=10, show="false")
     element(button, "subasset", "views", "views", TYPE="image", x=14, y=14)
     words(button, "subasset", "amount_view_text", 18, INK, x=42, y=12, width=50, height=26, textstring="0")
     hearts(button, hearts_name, 20, 60)
@@ -60,7 +63,7 @@ def builder():
     SubElement(grid, "subasset", TYPE="frame-list")
     arrows(grid, TOP + 130)
     for slot in range(1, SLOTS + 1):
-        button = element(grid, "Button", f"builder_slot_{slot}", "builder_slot")
+        button = element(grid, "Button", f"builder_slot_{slot}", f"builder_page_{slot % SKETCHES}")
         action(button, "builderMenuScreen", "builderButtonPressed", slot)
         element(button, "subasset", "builderButton_created_new", "builderButton_created_new", TYPE="image")
         words(button, "subasset", "editor_level_button_text_new", 22, SOFT, x=10, y=108, width=170, height=34, textstring=slot)
@@ -123,22 +126,23 @@ def challenges():
 
 def profile():
     """At its right stands the bar of friends."""
-    root = room("profileMenuScreen", "profileScreen", "profile_bg", left=85)
+    root = room("profileMenuScreen", "profileScreen", "profile_bg", anchor="top_left", middle=378)
     gift = element(root, "Button", "send_gift", KIT + "button_pink_small", TYPE="profileMenuScreen", anchor="top_left", offsetX=12, offsetY=90)
     action(gift, "profileScreen", "sendGift")
     words(gift, "subasset", "send_gift_title", 17, WHITE, x=6, y=7, width=116, height=44, wordWrap="true", textID="ProfileSendGift")
     levels(root, "userMaps", TOP - 6, 2, "profileButtonPressed")
-    words(root, "TextField", "rated_title", 23, INK, textID="RatedMapsTitle", anchor="left_center", offsetX=94, offsetY=TOP + 278, width=570, height=32)
+    words(root, "TextField", "rated_title", 23, INK, textID="RatedMapsTitle", anchor="left_center", offsetX=84, offsetY=TOP + 278, width=570, height=32)
     levels(root, "userRatedMaps", TOP + 312, 1, "lastRatedButtonPressed")
     return root
 
 
 def levels(root, name, y, rows, function):
-    grid = element(root, "ScrollableElement", name, anchor="left_center", offsetX=0, offsetY=y, ViewableX=94, ViewableY=0,
+    grid = element(root, "ScrollableElement", name, anchor="left_center", offsetX=0, offsetY=y, ViewableX=84, ViewableY=0,
                    ViewableWidth=564, ViewableHeight=140 * rows + 8, ViewableHorizontalElements=3, ViewableVerticalElements=rows,
-                   componentSpacingX=14, componentSpacingY=8, overrideElementWidth=176, overrideElementHeight=132)
-    element(grid, "ArrowPrevious", f"{name}_previous", KIT + "round_previous", x=20, y=70 * rows - 36)
-    element(grid, "ArrowNext", f"{name}_next", KIT + "round_next", x=676, y=70 * rows - 36)
+                   componentSpacingX=8, componentSpacingY=8, overrideElementWidth=176, overrideElementHeight=132)
+    # Both at the left: on a narrow screen the list ends where the friends begin.
+    element(grid, "ArrowPrevious", f"{name}_previous", KIT + "round_previous", x=14, y=70 * rows - 70)
+    element(grid, "ArrowNext", f"{name}_next", KIT + "round_next", x=14, y=70 * rows - 2)
     cell = SubElement(grid, "Template")
     button = element(cell, "Button", "profile_button_level", "level_button")
     action(button, "profileScreen", function)

@@ -11,6 +11,8 @@
 #include "ui/text_objects.h"
 #include "ui/ui_object_library.h"
 
+#include <numeric>
+
 namespace {
 
 std::string pageOwner() {
@@ -46,6 +48,14 @@ void MapList::showFigures(UIButton& button, const CustomLevelData& level) {
     // A half heart counts as one.
     const double hearts = level.numRating ? double(level.sumRating) / level.numRating : 0;
     button.setVisibleMeter(unsigned(std::floor(hearts + 0.5)));
+    showSketch(button, button.mOwnerID, level.levelID);
+}
+
+void MapList::showSketch(UIButton& button, const std::string& ownerID, int levelID) {
+    constexpr unsigned SKETCHES = 6;
+    const unsigned chosen = std::accumulate(ownerID.begin(), ownerID.end(), unsigned(levelID)) % SKETCHES;
+    if (auto* sketch = button.findImageObject("level_sketch_" + std::to_string(chosen)))
+        sketch->setVisible(true);
 }
 
 bool MapList::showsRated() const {

@@ -14,6 +14,8 @@ public:
 
     // How often a level was played and how well it is liked, on its button.
     static void showFigures(UIButton& button, const CustomLevelData& level);
+    // A level can't be seen before it is loaded: one of the sketches stands for it, always the same.
+    static void showSketch(UIButton& button, const std::string& ownerID, int levelID);
 
 private:
     void createFromTemplate() override;

@@ -43,7 +43,8 @@ void tell(const UnlockManager::News& news) {
         }
     }
     const auto* bundle = as<UnlockableBundle>(news.what);
-    if (bundle && bundle->isStarter() && bundle->chapterID() > 1)  // the first table's are there from the start
+    if (bundle && bundle->isStarter() &&
+        bundle->chapterID() > 1)  // the first table's are there from the start
         popups().showPopup(PopupManager::POPUP_BUILD_ELEMENTS_UNLOCKED, {bundle->chapterID()});
     if (news.isLoud) SoundManager::getInstance().playUnlockSound();
 }

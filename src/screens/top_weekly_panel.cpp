@@ -2,6 +2,7 @@
 
 #include "engine/layouts.h"
 #include "engine/loc_manager.h"
+#include "screens/map_list.h"
 #include "server/level_loader.h"
 #include "ui/ui_object_library.h"
 
@@ -9,6 +10,7 @@ TopWeeklyMapButton::TopWeeklyMapButton(const Xml& node, const TopWeeklyMap& map)
     : UIButton(node, true), _map(map) {
     if (!mSubAssetContainers_TextField.empty())
         mSubAssetContainers_TextField.front()->changeText(map.mapXML.child("LevelName").text("name"));
+    MapList::showSketch(*this, _map.userID, int(_map.levelID));
 }
 
 void TopWeeklyMapButton::refresh() {

@@ -33,14 +33,25 @@ def drawings():
     yield from challenges()
 
 
-def sketch(table, x=0, y=0, scale=1):
-    """A level on paper, 140 x 76: a band and who is in the way."""
+# What players have built can't be seen before it is loaded: bands from peg to peg, peppers, a star, on papers of many colours.
+SKETCHES = (
+    ("tex_mex", ((22, 50, 74, 34), (84, 58, 120, 44)), ((50, 18), (104, 26)), (124, 20)),
+    ("fish", ((18, 30, 50, 44), (58, 50, 90, 62)), ((34, 16), (78, 36)), (116, 40)),
+    ("candy", ((30, 56, 110, 56),), ((40, 32), (70, 22), (100, 32)), (70, 42)),
+    ("bbq", ((24, 22, 30, 60), (108, 24, 114, 62)), ((52, 40), (88, 40)), (70, 18)),
+    ("fish", ((20, 58, 58, 40), (80, 40, 118, 58)), ((40, 24), (98, 24)), (69, 56)),
+    ("candy", ((20, 24, 62, 24), (64, 58, 112, 50)), ((30, 52), (96, 30)), (122, 26)),
+)
+
+
+def sketch(number, x, y, opacity=1):
+    """A level on paper, 140 x 76; paler where figures stand on it."""
+    table, bands, peppers, goal = SKETCHES[number]
     c = TABLES[table]
-    peg = solid(oval(0, 0, 9), c.second, 2, outline=2.6)
-    return at(x, y, flat(box(0, 0, 140, 76, 8), mix(c.haze, WHITE, .3)), flat(box(0, 62, 140, 14, 4), mix(c.table, c.haze, .45)),
-              band(24, 40, 82, 44, c.band, c.stripe, 9, 8), at(24, 40, peg), at(82, 44, peg),
-              at(112, 42, BLOCKERS[table][1](c, "angry"), scale=.36),
-              pepper(82, 18, 17), scale=scale)
+    peg = solid(oval(0, 0, 7), c.second, 2, outline=2.4)
+    drawn = [band(*ends, c.band, c.stripe, 8, 7) + at(*ends[:2], peg) + at(*ends[2:], peg) for ends in bands]
+    drawn += [pepper(*place, 14) for place in peppers] + [solid(star(*goal, 11, 5), SHARED["gold"], 2, outline=2.4)]
+    return at(x, y, flat(box(0, 0, 140, 76, 8), mix(c.haze, WHITE, .3)), f'<g opacity="{opacity}">{"".join(drawn)}</g>')
 
 
 # --- builder ---------------------------------------------------------------------------------------
@@ -52,7 +63,8 @@ def builder():
     blank = f'<path d="{box(25, 16, 140, 82, 10)}" fill="{mix(PAPER, WOOD, .14)}" stroke="{mix(WOOD, PAPER, .3)}" stroke-width="3" stroke-dasharray="9 7"/>'
     plus = at(95, 57, solid(oval(0, 0, 24), SHARED["pepper_green"], 4), at(0, 0, WHITE_SIGNS["plus"]))
     yield "builderButton_created_new", width, height, page, blank, plus
-    yield "builder_slot", width, height, page, sketch("tex_mex", 25, 18), at(width - 24, 24, tick(30))
+    for number in range(len(SKETCHES)):
+        yield f"builder_page_{number}", width, height, page, sketch(number, 25, 18), at(width - 24, 24, tick(30))
     yield "builderButton_tutorial_arrow", 64, 84, arrow("M32 14V46", (32, 56, 180), width=13)
 
 
@@ -61,8 +73,10 @@ def builder():
 def levels():
     """176 x 132: five small hearts fit at 14, 92; a name below the picture or above it."""
     width, height = LEVEL
-    for name, colour in (("level_button", RED.second), ("level_button_own", RED.warm), ("level_button_weekly", CANDY.main)):
-        yield name, width, height, level_card(colour), sketch("tex_mex", 18, 10)
+    for name, colour in (("level_button", RED.second), ("level_button_weekly", CANDY.main)):
+        yield name, width, height, level_card(colour)
+    for number in range(len(SKETCHES)):
+        yield f"level_sketch_{number}", 140, 76, sketch(number, 0, 0, .4)
     yield "level_button_empty", width, height, flat(box(4, 4, width - 8, height - 8, 16), INK, .12)
     yield ("level_button_create", width, height, flat(box(4, 4, width - 8, height - 8, 16), INK, .16),
            at(88, 54, solid(oval(0, 0, 26), SHARED["pepper_green"], 4), at(0, 0, WHITE_SIGNS["plus"])))

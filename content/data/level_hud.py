@@ -18,7 +18,9 @@ FAMILY = {"dad": "trajectory", "mom": "magnet", "sis": "stoplock", "bros": "supe
 HINT = "0xFFE27A"
 BAR = 92, 8  # beside the way back
 MENU = 178   # beside the bar: a tap that comes late must not hit what the menu shows in its place
-STEP = 76    # in the menu, which ends before the clock also on a screen of 800
+# From one ability to the next in the menu, which ends before the clock. A thumb needs 94 on the small screen of a phone.
+PORTRAIT = 76  # how wide each is
+STEPS = (PORTRAIT, dict(maxWidth=911)), (94, dict(minWidth=912))
 
 
 def files():
@@ -47,14 +49,16 @@ def hud():
     part(root, "TextField", "gamehud_txt_nb_tries", "top_right", -112, 51, textID="UINbTries", width=100, height=28, fontsize=20, **OUTLINED)
     part(root, "TextField", "gamehud_txt_level", "top_center", -250, 88, width=500, height=60, fontsize=36, **OUTLINED)
     bar(root)
-    menu(root)
+    for step, screens in STEPS:
+        menu(root, step, screens)
     for level in lessons().values():
         for kind, (name, thing) in level.items():
             if kind == "arrow":
                 hint(root, f"Hint{name.title()}")
                 gesture(root, name, thing)
             if kind == "ability":
-                highlights(root, name, thing)
+                for step, screens in STEPS:
+                    highlights(root, name, thing, step, screens)
     return root
 
 
@@ -67,19 +71,22 @@ def bar(root):
         count(part(root, "Button", name, "top_left", x + 6, y + 6, name), "txt_powerup_amount", 46, 46)
 
 
-def menu(root):
+def menu(root, step, screens):
     """Before the launch: everybody, and the whole family, who go on to the next level."""
-    panel = part(root, "PowerupContainer", "ui_powerup_menu", "top_left", MENU, 2)
+    panel = part(root, "PowerupContainer", "ui_powerup_menu", "top_left", MENU, 2, **screens)
+    beside = (step - PORTRAIT) // 2
     for place, member in enumerate((*FAMILY, "family")):
         name = f"ui_powerup_{member}_icon"
-        button = element(panel, "Button", name, LEVEL + name, x=place * STEP, y=0)
+        button = element(panel, "Button", name, LEVEL + name, x=place * step + beside, y=0)
+        if beside:
+            children(SubElement(button, "touchArea", OFFSET_TYPE="parent"), offsetX=-beside, offsetY=0, width=step, height=84)
         lock = {"dad": None, "family": "ui_powerup_family_icon_empty"}.get(member, f"ui_powerup_{member}_lock")
         if lock:
             element(button, "subasset", lock, LEVEL + lock)
         count(button, f"txt_powerup_amount_{member}", 48, 52)
     for place, member in enumerate(FAMILY):
         arrow = f"tutorial_arrow_{member}"
-        element(panel, "Button", arrow, x=place * STEP + 38, y=128, w=64, h=84, animObject=arrow, show="false", mouseEnabled="false")
+        element(panel, "Button", arrow, x=place * step + step // 2, y=128, w=64, h=84, animObject=arrow, show="false", mouseEnabled="false")
 
 
 def count(button, name, x, y):
@@ -103,20 +110,23 @@ def gesture(root, name, thing):
         element(root, "Button", sign, TYPE="mainGameUI", x=thing.x + dx, y=thing.y + dy, w=w, h=h, animObject=look, mouseEnabled="false")
 
 
-def highlights(root, name, thing):
+def highlights(root, name, thing, step, screens):
     """Bright in the dark: the button of the ability, then what to tap."""
     lesson = SubElement(root, "TutorialHighlight")
-    child(lesson, "name", f"tutorial_{name}")
+    children(lesson, name=f"tutorial_{name}", **screens)
     member = next(member for member, ability in FAMILY.items() if name in ability)
-    hole(lesson, "top_left", MENU + list(FAMILY).index(member) * STEP - 2, 2, STEP + 4, 86)
+    hole(lesson, "top_left", MENU + list(FAMILY).index(member) * step - 2, 2, step + 4, 86)
     if thing:
         hole(lesson, "center", thing.x - 512 - 80, thing.y - 384 - 80, 160, 160, scalable="true")
 
 
 def hole(lesson, anchor, x, y, width, height, **more):
-    step = SubElement(lesson, "step")
-    for key, value in dict(anchor=anchor, offsetX=x, offsetY=y, width=width, height=height, **more).items():
-        child(step, key, value)
+    children(SubElement(lesson, "step"), anchor=anchor, offsetX=x, offsetY=y, width=width, height=height, **more)
+
+
+def children(parent, **values):
+    for key, value in values.items():
+        child(parent, key, value)
 
 
 def pointing(picture):

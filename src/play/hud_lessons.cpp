@@ -73,6 +73,7 @@ void UiManager::startTutorial() {
     }
     setTutorialInput(false);
     showNextTutorialHighlight(tutorial);
+    giveWayToPopups();  // the one that has begun it may still be in sight
     mAbilityContainer->updateTutorialArrows();
 }
 

@@ -4,6 +4,7 @@
 #include "assets/gomble_big_file_registry.h"
 #include "assets/xml_data_helper.h"
 #include "engine/gomble_engine.h"
+#include "engine/render_dimensions.h"
 #include "level/launch_gesture.h"
 #include "level/world.h"
 #include "platform/find_named.h"
@@ -20,8 +21,14 @@ namespace {
 
 constexpr const char* TRIES_IMAGE = "gamehud_img_nb_tries";
 
+// What needs more room on some screens stands there twice.
+bool fits(const Xml& node) {
+    const int width = RenderDimensions::getRenderingWidth();
+    return width >= node.integer("minWidth") && width <= node.integer("maxWidth", width);
+}
+
 bool isOfHud(const Xml& node) {
-    return node.attribute("TYPE") == "mainGameUI";
+    return node.attribute("TYPE") == "mainGameUI" && fits(node);
 }
 
 void addFiles(std::vector<AssetFile>& files, const Xml& element) {
@@ -54,7 +61,9 @@ void UiManager::populateUIAssetPackage(std::function<void()> built) {
     XMLDataHelper::doOnEveryNodeXML(_uiData, [&](const Xml& node) {
         if (isOfHud(node)) addFiles(files, node);
     });
-    _tutorialHighlightHelper = TutorialHighlightHelper(_uiData.children("TutorialHighlight"));
+    std::vector<Xml> highlights = _uiData.children("TutorialHighlight");
+    std::erase_if(highlights, std::not_fn(fits));
+    _tutorialHighlightHelper = TutorialHighlightHelper(highlights);
     AssetManager::getInstance().loadAssetFiles(files, whileAlive(this, [this, build = ++_build, built] {
                                                    if (build != _build) return;
                                                    populateUI();

@@ -183,6 +183,18 @@ TEST_F(HudTest, ALessonLeavesOneButtonThenOneThingToTapAndIsFree) {
     EXPECT_TRUE(waitFor("metaGameMenuScreen"));
 }
 
+TEST_F(HudTest, ALessonWaitsUntilNothingLiesOverTheLevel) {
+    startLevelWith({"dad", "sis"}, 3);
+    world().hold();
+    frames(2);
+    engine().EngineTutorialManager()->initializeTutorial("tutorial_stop");
+    hud().startTutorial();
+    EXPECT_FALSE(hud().highlightedPlace());
+    world().begin();
+    frames(2);
+    EXPECT_TRUE(hud().highlightedPlace());
+}
+
 TEST_F(HudTest, TheHandThatMovesThingsInFlightComesWithTheLaunch) {
     startBoard();
     startLevel(1);

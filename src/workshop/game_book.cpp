@@ -14,6 +14,7 @@
 #include "screens/chapter_menu_screen.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
+#include "screens/profile_menu_screen.h"
 #include "screens/story_screen.h"
 #include "social/social_network.h"
 #include "workshop/popup_examples.h"
@@ -72,6 +73,7 @@ private:
         MenuScreen* screen = screens().getScreen(_shown);
         if (!screen) return showExample(_shown);
         if (auto* board = as<MetaGameMenuScreen>(screen)) return board->populateAct(1, 1);
+        if (auto* page = as<ProfileMenuScreen>(screen)) page->mUserID = EXAMPLE_FRIEND;
         screen->loadBundle();
         screens().switchWindow(screen, screens().currentMenuScreen());
     }
@@ -112,6 +114,22 @@ private:
     bool _hasFailed = false;
 };
 
+// Popups speak of friends. Where no town answers there are at least the two that the examples name.
+void bringFriends() {
+    Settings::set("socialPlayer", "ana");
+    Settings::set("socialNetwork", "http://book");
+    Http::setServer([](const Http::Request& request) -> Files::Result {
+        const std::pair<const char*, const char*> answers[] = {
+            {"/login", R"({"uid": "100001", "accessToken": "book"})"},
+            {"/me/friends", R"({"data": [{"id": "100002", "name": "Ben Castillo", "installed": true}]})"},
+            {"/me?", R"({"id": "100001", "name": "Ana Flores"})"}};
+        for (const auto& [path, answer] : answers) {
+            if (request.address.find(path) != std::string::npos) return {.bytes = answer, .status = 200};
+        }
+        return {.error = "nobody answers"};
+    });
+}
+
 }  // namespace
 
 int openGameBook(const std::string& name, const std::string& pictureFolder, const std::string& language) {
@@ -123,8 +141,8 @@ int openGameBook(const std::string& name, const std::string& pictureFolder, cons
         LocManager::getInstance().loadLanguage(language);
         SavedGame::getInstance().setLanguageSettings(language);
     }
-    if (!Settings::text("socialPlayer").empty())
-        SocialNetwork::init(engine().EngineNetworkManager(), [](bool) {});
+    if (Settings::text("socialPlayer").empty()) bringFriends();
+    SocialNetwork::init(engine().EngineNetworkManager(), [](bool) {});
     const auto book = make<GameBook>(name, pictureFolder);
     App::get().run();
     return book->hasFailed() ? 1 : 0;

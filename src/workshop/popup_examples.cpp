@@ -20,8 +20,6 @@
 
 namespace {
 
-constexpr const char* FRIEND = "100002";  // one of those in ./play --with-friends
-
 // What happens in the game before some popups are asked for, and what they are asked with.
 ActionArgs prepareShop(const std::string& popup) {
     LocManager& texts = LocManager::getInstance();
@@ -45,13 +43,13 @@ ActionArgs prepareShop(const std::string& popup) {
 void prepareGifts() {
     SavedGame::getInstance().setNumberTimePlayed(2);
     SavedGame::getInstance().setDailyRewardLevel(2);
-    for (int i = 0; i < 4; ++i) GiftingManager::getInstance().receiveGift(FRIEND, "0", i);
+    for (int i = 0; i < 4; ++i) GiftingManager::getInstance().receiveGift(EXAMPLE_FRIEND, "0", i);
     GiftingManager::getInstance().openGift(1);
-    StaffManager::getInstance().createNewStaffRequest(FRIEND, "blocker", "0", "1");
+    StaffManager::getInstance().createNewStaffRequest(EXAMPLE_FRIEND, "blocker", "0", "1");
 }
 
 Ref<Challenge> exampleChallenge() {
-    return make<Challenge>(Challenge::Terms{.challengerFacebookID = FRIEND,
+    return make<Challenge>(Challenge::Terms{.challengerFacebookID = EXAMPLE_FRIEND,
                                             .scoreToBeat = 1500,
                                             .mapName = "Nacho",
                                             .storyChapterID = 1,
@@ -85,7 +83,7 @@ ActionArgs prepareOther(const std::string& popup) {
         engine().install(level);
     }
     if (popup == Ids::POPUP_LEADERBOARD_CLIMB)
-        return {0, make<PlayerScore>("100001", 12345).get(), 1, 2, FRIEND};
+        return {0, make<PlayerScore>("100001", 12345).get(), 1, 2, EXAMPLE_FRIEND};
     if (popup == Ids::POPUP_OVERWRITE_LEVEL) return {3};
     if (popup == Ids::POPUP_PROGRESSION_LOSS)
         LocManager::getInstance().registerVar("progressionPlayer", "Mercedes");
@@ -98,5 +96,8 @@ void showExample(const std::string& popup) {
     ActionArgs args = prepareShop(popup);
     if (args.empty()) args = prepareOther(popup);
     if (popup == PopupManager::POPUP_GIFTING) prepareGifts();
-    engine().EnginePopupManager()->showPopup(popup, args);
+    PopupManager& popups = *engine().EnginePopupManager();
+    if (popup == PopupManager::POPUP_INTERSTITIAL)
+        return popups.showInterstitialPopup(PopupManager::Interstitial::Play, engine().EnginePlayedLevel());
+    popups.showPopup(popup, args);
 }

@@ -66,7 +66,8 @@ bool SelfPlayer::run(const Words& words) {
     if (verb == "until") {
         if (_game.holds(object)) return true;
         // Asked now and then only: that takes as long as all else a script does in a frame.
-        if (++_turns % 32 == 0 && spentSeconds() - _realStart > PATIENCE) fail("'" + object + "' never came true");
+        if (++_turns % 32 == 0 && spentSeconds() - _realStart > PATIENCE)
+            fail("'" + object + "' never came true");
         return false;
     }
     if (verb == "wait") return Clock::now() - _stepStart >= Numbers::toNumber(object);

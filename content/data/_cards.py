@@ -15,6 +15,8 @@ from _xml import child
 from ui._cards import CARDS, RIBBON, TRAY_BELOW_RIBBON
 from ui.kit import SIZES
 
+NARROWEST = 800  # design pixels of a screen: there the largest card loses its edges, but not its cross
+CROSS = 84
 RED, INK, SOFT, WHITE = "0xD9483F", "0x35202F", "0x5B3440", "0xFFFAF0"
 
 
@@ -37,7 +39,8 @@ def popup(name, card, *parts, title="", title_name="", close=None, hud=0, down=0
         ground.append(text(title_name, title, width // 2 - 170, RIBBON + 9, 340, 48, size=32, colour=WHITE))
     if close is not None:
         corner = TRAY_BELOW_RIBBON - 24 if has_title else -24
-        ground += [image("ui_popup_frame_close", "", width - 60, corner), closing(width - 50, corner + 10, close)]
+        side = min(width - 60, (width + NARROWEST) // 2 - CROSS)
+        ground += [image("ui_popup_frame_close", "", side, corner), closing(side + 10, corner + 10, close)]
     parts = ground + [part for part in parts if part is not None]
     for kind, tag in (("Images", "image"), ("Textfields", "text"), ("Buttons", "button")):
         group = SubElement(root, kind)

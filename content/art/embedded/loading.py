@@ -51,5 +51,5 @@ def crowd():
 
 def title():
     """Both words in one line, small: it was large a moment ago. A wide screen cuts off the upper 64 pixels."""
-    return (word("GOMBLE", [("mom", Pose(mouth="laugh", head=(0, 0)))], 320, 114, .82, 8)
-            + word("MUBOS", [("sis", Pose(eyes="happy", mouth="laugh", head=(0, 0)))], 724, 114, .82, 8))
+    return (word("GOMBLE", [("mom", Pose(mouth="laugh", head=(0, 0)))], 328, 114, .78, 8)
+            + word("MUBOS", [("sis", Pose(eyes="happy", mouth="laugh", head=(0, 0)))], 713, 114, .78, 8))

@@ -88,12 +88,12 @@ def bonus_rewards():
         parts += [picture("popups/slot_wide", x, y), picture(f"kit/ability_{sign}_64", x + 2, y + 14),
                   text(f"txt_reward_{reward}", "", x + 66, y + 28, 54, 40, 26, INK)]
     price = [image("ui_popup_dinero", "kit/coin_28", 160, 22)]
-    again = button("reward_replay_button", "blue_medium", 64, 386, "actionReplayBonusLevel", label="Retry", parts=price)
+    again = button("reward_replay_button", "blue_medium", 64, 372, "actionReplayBonusLevel", label="Retry", parts=price)
     again.find("ButtonTextFields")[0].find("width").text = "106"
     again.find("ButtonTextFields").append(text("txt_reward_amount", str(price_of("bonus_play")), 122, 21, 36, 40, 26, WHITE, "right"))
-    return popup("popup_bonus_level_rewards", "medium", *parts, picture("popups/hollow_medium", 54, 376), again,
-                 picture("popups/hollow_large", 358, 376),
-                 button("reward_continue", "green_large", 368, 386, "actionContinue", label="Continue"), title="BonusRewardTitle")
+    return popup("popup_bonus_level_rewards", "medium", *parts, picture("popups/hollow_medium", 54, 362), again,
+                 picture("popups/hollow_large", 358, 362),
+                 button("reward_continue", "green_large", 368, 372, "actionContinue", label="Continue"), title="BonusRewardTitle")
 
 
 def save_level():

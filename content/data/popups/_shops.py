@@ -98,7 +98,7 @@ def elements_unlocked():
     news = [image(f"ui_popup_unlock_editor_element_{table}", f"shops/parts_{table}", 240, 122) for table in TABLES[1:]]
     return popup("popup_metagame_build_elements_unlocked", "medium", *news,
                  text("txt_build_elements_type", "", 60, 308, 580, 80, size=28, colour=INK, wrap=True),
-                 button("elements_share", "navy_medium", 250, 394, "actionShareBuildElementsUnlock",
+                 button("elements_share", "navy_medium", 250, 378, "actionShareBuildElementsUnlock",
                         label="SHARE", closes=True, isSocial="true"),
                  title="ElementsUnlockedTitle", close="")
 

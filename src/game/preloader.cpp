@@ -10,7 +10,9 @@
 
 namespace {
 
-constexpr double SPLASH_DENSITY = 6.4;  // 427 x 240 design pixels
+// It is enlarged along the side that has less room. With 342 x 192 design pixels that is the height of every
+// screen, and then it is wide enough, too.
+constexpr double SPLASH_DENSITY = 8;
 
 }  // namespace
 

@@ -28,4 +28,24 @@ TEST_F(PreloaderTest, IsHeardFromTheFirstSecondOnUnlessThePlayerWantsSilence) {
     }
 }
 
+struct SplashOn : WholeGame {
+    SplashOn(int width, int height) : WholeGame({.stageWidth = width, .stageHeight = height}) {
+        preloader = make<GomblePreloader>();
+    }
+    void TestBody() override {}
+};
+
+TEST(Splash, FillsEveryScreen) {
+    for (const auto& [width, height] :
+         {std::pair{1024, 768}, {800, 640}, {960, 540}, {1366, 768}, {640, 480}}) {
+        SCOPED_TRACE(width);
+        SplashOn screen(width, height);
+        const Rect splash = screen.app.stage().getChildAt(0)->boundsIn(nullptr);
+        EXPECT_LE(splash.x, 0);
+        EXPECT_LE(splash.y, 0);
+        EXPECT_GE(splash.right(), width);
+        EXPECT_GE(splash.bottom(), height);
+    }
+}
+
 }  // namespace

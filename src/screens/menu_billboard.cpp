@@ -2,6 +2,7 @@
 
 #include "engine/gomble_engine.h"
 #include "platform/tween.h"
+#include "popups/popup_manager.h"
 #include "screens/ticker_manager.h"
 #include "ui/text_objects.h"
 
@@ -40,6 +41,10 @@ MenuBillboard::MenuBillboard(const Xml& node)
 }
 
 void MenuBillboard::update(double milliseconds) {
+    // What sells something brings the counters of the menus, and they need this place.
+    const PopupManager* popups = engine().EnginePopupManager();
+    const Popup* popup = popups ? popups->getCurrentPopupDisplayed() : nullptr;
+    setVisible(!popup || popup->showHud() == 0);
     _shownFor += milliseconds;
     if (_shownFor <= PACE) return;
     _shownFor = 0;

@@ -26,7 +26,7 @@ def languages():
         root.append(image("settings_arrow", "kit/round_next", 0, 0, tag, show="false"))
     language = button("settings_button_language", "yellow_small", 0, 14, "actionToggleLanguage")
     child(language, "manager", "EnginePopupManager")
-    name = text("settings_button_language_text", "", 8, 8, 112, 38, 21, INK)
+    name = text("settings_button_language_text", "", 8, 14, 112, 34, 21, INK)
     tick = image("addfriend_checkmark", "kit/check_28", 94, -9)
     for part in (name, tick):
         part.tag = "subasset"

@@ -181,6 +181,17 @@ class Level:
                     value.text = str(WIDTH - int(value.text))
                 elif value.tag == "angle":
                     value.text = str((180 if shoots else 0) - int(value.text))
+        for air in self.root.findall("AirTunnel"):
+            self.hold_at_the_right(air)
+
+    def hold_at_the_right(self, air):
+        """The game keeps the handle of a fan's air at its right corner, seen from the fan."""
+        base, limit = ([int(air.findtext(name + axis)) for axis in "XY"] for name in ("fanBase", "areaLimit"))
+        fan = next(entity for entity in self.root.findall("Entity") if [int(entity.findtext(axis)) for axis in "xy"] == base)
+        turn = math.radians(int(fan.findtext("angle")))
+        aside = (limit[0] - base[0]) * math.cos(turn) + (limit[1] - base[1]) * math.sin(turn)
+        for axis, place, way in zip("XY", limit, (math.cos(turn), math.sin(turn))):
+            air.find("areaLimit" + axis).text = str(round(place - 2 * aside * way))
 
 
 # Walls and slopes of boards.

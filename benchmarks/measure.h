@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <ctime>
 #include <functional>
 #include <malloc.h>
 #include <vector>
@@ -35,6 +36,13 @@ inline double timeRatio(const std::function<void()>& ours, const std::function<v
     }
     std::nth_element(ratios.begin(), ratios.begin() + rounds / 2, ratios.end());
     return ratios[rounds / 2];
+}
+
+// The processor's time of this thread: what else the machine has to do hardly counts.
+inline double workedMilliseconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1000 + double(time.tv_nsec) / 1e6;
 }
 
 // What the program has taken from the heap and not given back.

@@ -11,16 +11,9 @@
 #include "sound/sound_manager.h"
 #include "workshop/workshop.h"
 
-#include <ctime>
 #include <filesystem>
 
 namespace {
-
-
-// The processor's time of all threads: what else the machine has to do hardly counts.
-double workedMilliseconds() {
-    return 1000.0 * double(std::clock()) / CLOCKS_PER_SEC;
-}
 
 // The game with its menus, from behind the splash to the chapter menu.
 struct Menus {

@@ -1,4 +1,5 @@
 #include "game/preloader.h"
+#include "measure.h"
 #include "platform/app.h"
 #include "platform/loop.h"
 #include "platform/storage.h"
@@ -8,7 +9,6 @@
 
 #include <SDL.h>
 #include <cmath>
-#include <ctime>
 #include <filesystem>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -34,13 +34,6 @@ double megabytesOfChildren() {
     rusage usage{};
     getrusage(RUSAGE_CHILDREN, &usage);
     return double(usage.ru_maxrss) / 1024;
-}
-
-// The processor's time of this thread: what else the machine has to do hardly counts.
-double workedMilliseconds() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1000 + double(time.tv_nsec) / 1e6;
 }
 
 }  // namespace

@@ -23,8 +23,8 @@ double memoryAfterManyFrames() {
         window.clear();
         SdlCanvas(window.renderer, place, {0, 0, SEEN.width, SEEN.height}).drawObject(scene.stage());
         SDL_RenderPresent(window.renderer);
+        window.finish();  // or a busy machine holds the textures of several frames at once
         if (frame % 20 != 0) continue;
-        window.finish();
         if (frame >= FRAMES * 2 / 10) (frame < FRAMES * 6 / 10 ? early : late) += usedBytes();
     }
     return late / early;

@@ -4,7 +4,7 @@ from _level import shelf, wall_to
 
 
 def night_grill(level):
-    """An easy one: over the fence by fire, and onto the net from the harbour. Raise it first."""
+    """An easy one: over the fence by fire, and on by the net from the harbour."""
     level.add("cannon_raw", 420, 670, -80)
     level.add("grate", 560, 600, 90)
     level.add("grate", 560, 440, 90)
@@ -17,9 +17,9 @@ def ember_alley(level):
     shelf(level, 340, 280, 3, 5, "grate")
     shelf(level, 790, 590, 3, -5, "grate")
     level.add("grate", 950, 470, 90)
-    level.pot(590, 210)
+    level.pot(660, 216)
     level.pot(480, 530)
-    level.peppers((338, 170), (485, 226), (757, 273), (838, 430), (611, 515))
+    level.peppers((338, 170), (500, 226), (790, 290), (838, 430), (611, 515))
 
 
 def flying_drumstick(level):
@@ -53,7 +53,7 @@ def potato_pit(level):
     level.add("grate", 640, 540, -40)
     level.add("cannon_raw", 500, 650, -66)
     level.pot(610, 400)
-    level.peppers((271, 342), (368, 359), (525, 520), (665, 375), (827, 295))
+    level.peppers((271, 342), (368, 359), (525, 520), (665, 375), (780, 290))
 
 
 def rotisserie(level):
@@ -82,13 +82,13 @@ def sausage_crossing(level):
 
 
 def volcano(level):
-    """The last one: up inside, out of the top, and down the other side. Wipe the smoke off the crater, then tap the sausage away."""
+    """The last one: up inside, out of the top, and down the other side. It erupts when you say so: first wipe the crater free, then tap the sausage away."""
     for x, y, angle in ((392, 425, -50), (656, 432, 50), (756, 551, 50)):
         level.add("grate", x, y, angle)
-    level.add("cannon_raw", 512, 670, -84)
+    level.add("cannon_rotator", 512, 670, -84)
     level.pair(("smoker", 556, 325), ("squirter", 330, 190))
     level.pot(775, 415)
-    level.peppers((349, 548), (521, 591), (597, 249), (707, 410), (840, 581))
+    level.peppers((349, 548), (521, 575), (597, 249), (707, 410), (840, 581))
 
 
 LEVELS = (

@@ -1,6 +1,6 @@
 """Lighting the fire: levels 4-1 to 4-10. The launch lights a fuse; while it burns there is time for the next step."""
 
-from _level import wall_to
+from _level import shelf, wall_to
 
 
 def light_the_fire(level):
@@ -33,10 +33,11 @@ def turn_the_steak(level):
 
 
 def low_and_slow(level):
-    """The spit turns at its own pace. No hurry: he can wait for the moment at which it throws him to the exit."""
+    """The spit turns at its own pace. No hurry: he can wait for the moment at which it throws him under the roof."""
     level.add("cannon_rotator", 430, 660, -82)
-    level.windmill(680, 560, speed=.2)
-    level.peppers((450, 530), (505, 298), (676, 442), (747, 309), (863, 221))
+    level.windmill(680, 560, speed=.13)
+    shelf(level, 820, 430, 2, 0, "grate")
+    level.peppers((307, 525), (460, 530), (495, 360), (590, 255), (690, 370))
 
 
 def coal_corner(level):
@@ -89,7 +90,7 @@ LEVELS = (
     (sausage_spring, (168, 500), (900, 380), "mirrored"),
     (smoke_signals, (180, 600), (220, 305)),
     (turn_the_steak, (168, 590), (860, 330)),
-    (low_and_slow, (168, 500), (920, 330)),
+    (low_and_slow, (168, 600), (910, 570)),
     (coal_corner, (168, 500), (820, 600)),
     (skewered, (168, 500), (920, 420)),
     (ribs_and_ribbons, (168, 525), (530, 620), "mirrored"),

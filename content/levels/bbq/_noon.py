@@ -1,6 +1,6 @@
 """In the smoke: levels 4-11 to 4-20."""
 
-from _level import shelf
+from _level import shelf, wall_to
 
 
 def extra_crispy(level):
@@ -12,9 +12,9 @@ def extra_crispy(level):
 
 
 def sauce_boss(level):
-    """The boss walks to and fro over two kettles: hop from one to the other behind his back."""
+    """The boss walks to and fro over two kettles: hop behind his back into the second one, and wait there until he has passed."""
     level.add("cannon_raw", 420, 670, -84)
-    level.add("cannon_raw", 600, 670, -74)
+    level.add("cannon_rotator", 600, 670, -74)
     level.add("cactus_boy", 400, 540, rail=(320, 0), speed=1.5)
     level.peppers((300, 555), (436, 470), (510, 245), (640, 535), (716, 371))
 
@@ -56,7 +56,18 @@ def burger_stack(level):
     level.add("cannon_rotator", 430, 670, -82)
     for y, speed in ((610, 1), (520, 1.5), (430, 2)):
         level.add("cactus_lid", 510, y, rail=(200, 0), speed=speed)
-    level.peppers((316, 577), (452, 531), (482, 384), (505, 308), (565, 261))
+    level.peppers((316, 577), (452, 531), (482, 384), (500, 315), (560, 225))
+
+
+def spare_rib(level):
+    """One spare rib for two gaps: once he is over the first, push it on to the second."""
+    level.add("grate", 300, 412, 20)
+    level.add("grate", 650, 443)
+    for x in (420, 580, 740):
+        level.add("grate", x, 316)
+    wall_to(level, 350, 306)
+    level.rocker("tortilla_full", 475, 432, rail=(320, 0))
+    level.peppers((330, 360), (430, 385), (530, 380), (640, 385), (770, 390))
 
 
 def smokehouse_blues(level):
@@ -82,7 +93,7 @@ LEVELS = (
     (onion_rings, (168, 520), (900, 340)),
     (marinade_marathon, (168, 520), (945, 480)),
     (burger_stack, (168, 600), (640, 340), "mirrored"),
-    None,  # 18
+    (spare_rib, (168, 330), (948, 454)),
     (smokehouse_blues, (168, 250), (210, 500)),
     (grill_sergeant, (168, 500), (930, 300)),
 )

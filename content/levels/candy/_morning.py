@@ -1,14 +1,62 @@
-"""The shop opens: levels 3-1 to 3-10."""
+"""The shop opens: levels 3-1 to 3-10. Everything turns here, one thing at a time, then two."""
+
+from _level import wall_to
+
+
+def sugar_rush(level):
+    """Two doughnuts hold a band: turn one, and it leans."""
+    level.band(*(level.add("guacamole_bowl", x, 640, 90) for x in (420, 700)), (0, -36), (0, -36))
+    level.peppers((354, 518), (533, 544), (609, 484), (686, 449), (853, 453))
+
+
+def gummy_bounce(level):
+    """He would come straight back: turn the band, and it throws him on."""
+    level.rocker("tortilla_empty", 530, 640, width=240, angle=-40)
+    level.peppers((327, 338), (507, 441), (656, 353), (723, 231), (821, 323))
+
+
+def sticky_fingers(level):
+    """The cannon shoots him back onto the band that fed it: turn it while the fuse burns."""
+    level.rocker("tortilla_empty", 480, 630, width=240, angle=5)
+    level.add("cannon_raw", 890, 500, 194)
+    level.add("cactus_ball", 520, 340)
+    level.peppers((341, 472), (452, 299), (494, 500), (505, 125), (774, 480))
+
+
+def marshmallow_landing(level):
+    """It lies right above the cannon, behind his back: get there by way of a mirror."""
+    level.add("cannon_rotator", 540, 650, -90)
+    for x in (290, 790):
+        level.rocker("tortilla_empty", x, 235, angle=90)
+    level.peppers((313, 497), (396, 354), (458, 295), (454, 559), (444, 429))
+
+
+def candy_jam(level):
+    """A revolving door that never stops: go with it."""
+    wall_to(level, 400, 230)
+    level.windmill(400, 370, 90, .25)
+    level.add("platform_static", 400, 590, 90)
+    level.peppers((237, 258), (332, 255), (484, 348), (578, 397), (659, 465))
+
+
+def fizzy_lift_off(level):
+    """Turn the cap of the bottle, then let the fizz lift him."""
+    level.rocker("tortilla_empty", 530, 230, width=240)
+    level.add("cannon_rotator", 510, 680, -90)
+    for x, y in ((430, 400), (590, 400), (590, 560)):
+        level.add("platform_static", x, y, 90)
+    level.peppers((349, 527), (517, 384), (517, 475), (514, 569), (709, 362))
+
 
 LEVELS = (
-    None,  # 1
-    None,  # 2
+    (sugar_rush, (168, 540), (930, 520)),
+    (gummy_bounce, (168, 540), (840, 460)),
     None,  # 3
-    None,  # 4
-    None,  # 5
-    None,  # 6
+    (sticky_fingers, (168, 500), (680, 280)),
+    (marshmallow_landing, (168, 600), (540, 360)),
+    (candy_jam, (168, 380), (710, 580)),
     None,  # 7
     None,  # 8
-    None,  # 9
+    (fizzy_lift_off, (168, 540), (790, 430)),
     None,  # 10
 )

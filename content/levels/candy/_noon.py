@@ -1,14 +1,88 @@
-"""Machine room: levels 3-11 to 3-20."""
+"""Machine room: levels 3-11 to 3-20. One thing feeds the next, and the violet whirls turn the flight around."""
+
+from _level import shelf, wall_to
+
+
+def bubble_trouble(level):
+    """An easy one: whichever bubble he meets, it sends him home from the other side."""
+    for x, y in ((430, 430), (515, 350), (590, 260), (650, 160)):
+        level.pair(("teleport_inversed_entrance", x, y), ("teleport_inversed_exit", x + 130, y - 20))
+    level.peppers((330, 192), (405, 220), (475, 275), (545, 465), (497, 540))
+
+
+def layer_cake(level):
+    """An easy one: layer by layer, and at the end of each a violet whirl turns him round."""
+    shelf(level, 565, 322, 2, 7)
+    shelf(level, 720, 465, 3, -7)
+    shelf(level, 380, 620, 3, 7)
+    level.pair(("teleport_inversed_entrance", 900, 360), ("teleport_inversed_exit", 775, 398))
+    level.pair(("teleport_inversed_entrance", 225, 520), ("teleport_inversed_exit", 325, 558))
+    level.peppers((390, 185), (690, 265), (590, 425), (430, 570), (700, 600))
+
+
+def fresh_as_mint(level):
+    """An easy one: he skips over the fresh air and, turned around, back over it."""
+    for x in (400, 492, 584, 676):
+        level.fan("sun_blow", x, 690)
+    level.pair(("teleport_inversed_entrance", 860, 480), ("teleport_inversed_exit", 800, 260))
+    level.peppers((350, 253), (400, 420), (480, 385), (653, 384), (755, 320))
+
+
+def wafer_thin(level):
+    """Out through the wafer roll, and by the violet whirl into the room above it, which has no other door."""
+    wall_to(level, 330, 500)
+    level.add("cannon_rotator", 410, 640, -90)
+    for x in (410, 565, 720):
+        level.add("platform_static", x, 520)
+    for x in (565, 720):
+        level.add("platform_static", x, 700)
+    level.pair(("teleport_inversed_entrance", 940, 630), ("teleport_inversed_exit", 920, 260))
+    level.peppers((315, 590), (630, 600), (800, 620), (750, 280), (560, 340))
+
+
+def wobbly_jelly(level):
+    """An easy one: two jellies turn, and the band between them wobbles. Wait until it leans your way."""
+    left, right = level.add("avocado_b", 400, 650, speed=.4), level.add("avocado_b", 690, 650, 180, speed=.4)
+    level.band(left, right, (0, -36), (0, -36))
+    level.peppers((367, 465), (452, 538), (560, 534), (668, 397), (840, 347))
+
+
+def cherry_on_top(level):
+    """Right above the cannon, and out of its reach: only the violet whirl sends him back there."""
+    level.add("cannon_rotator", 512, 660, -90)
+    level.pair(("teleport_inversed_entrance", 880, 470), ("teleport_inversed_exit", 880, 200))
+    level.peppers((394, 520), (615, 575), (768, 488), (740, 190), (640, 205))
+
+
+def sugar_swing(level):
+    """One swing for two cannons: turn it towards the second one, and then towards the exit."""
+    level.add("cannon_raw", 420, 680, -86)
+    level.rocker("tortilla_empty", 480, 280, width=240)
+    level.add("cannon_raw", 890, 630, -120)
+    level.peppers((345, 565), (440, 443), (560, 345), (770, 530), (830, 275))
+
+
+def toothache_tower(level):
+    """Downhill to the top: each slope ends in a whirl that comes out a floor higher. Tap the teeth in time."""
+    wall_to(level, 300, 470)
+    for y in (680, 490, 305):
+        shelf(level, 430, y, 2, 8)
+    for y in (680, 490):
+        level.pair(("teleport_entrance", 800, y + 10), ("teleport_exit", 380, y - 270))
+    level.pot(705, 480, 0)
+    level.pot(705, 245)
+    level.peppers((330, 575), (477, 618), (523, 446), (574, 267), (790, 305))
+
 
 LEVELS = (
-    None,  # 11
+    (bubble_trouble, (248, 250), (445, 600)),
     None,  # 12
-    None,  # 13
+    (layer_cake, (168, 240), (890, 705)),
     None,  # 14
-    None,  # 15
-    None,  # 16
-    None,  # 17
-    None,  # 18
-    None,  # 19
-    None,  # 20
+    (fresh_as_mint, (168, 250), (270, 520)),
+    (wafer_thin, (168, 620), (440, 410)),
+    (wobbly_jelly, (168, 480), (920, 420)),
+    (cherry_on_top, (168, 560), (512, 330)),
+    (sugar_swing, (168, 560), (920, 340)),
+    (toothache_tower, (168, 600), (945, 390)),
 )

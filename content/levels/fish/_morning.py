@@ -1,6 +1,6 @@
 """Morning in the harbour: levels 2-1 to 2-10. A band hangs on two buoys here, and each of them is moved by itself."""
 
-from _level import gate_under_wall
+from _level import gate_under_wall, shelf, wall_to
 
 
 def gone_fishing(level):
@@ -13,6 +13,22 @@ def slippery_plate(level):
     """One end of the net is up: it throws back, over your head."""
     level.net((440, 690), (760, 690), starts=(0, .5))
     level.peppers((248, 503), (383, 300), (376, 502), (520, 504), (557, 358))
+
+
+def shrimp_jump(level):
+    """The cannon waits: turn it, fire under the quay, and the net beyond throws up."""
+    wall_to(level, 560, 420)
+    level.add("cannon_rotator", 400, 670, -90)
+    level.net((700, 690), (940, 690))
+    level.peppers((233, 273), (371, 186), (553, 533), (675, 372), (688, 167))
+
+
+def walk_the_plank(level):
+    """He walks the plank by himself, and drops into the cannon. Shoot him back below it."""
+    shelf(level, 330, 330, 3, 6)
+    level.add("cannon_rotator", 900, 610, -90)
+    level.add("platform_static", 975, 500, 90)
+    level.peppers((363, 231), (464, 507), (693, 524), (610, 270), (870, 375))
 
 
 def tide_table(level):
@@ -45,6 +61,13 @@ def lemon_wedge(level):
     level.peppers((356, 426), (532, 501), (667, 349), (772, 309), (876, 335))
 
 
+def flying_cod(level):
+    """The net throws him into the cannon; then there is time to aim, and to lift the net for the way back."""
+    level.net((380, 690), (640, 690))
+    level.add("cannon_rotator", 900, 560, -90)
+    level.peppers((406, 359), (456, 130), (520, 575), (694, 257), (855, 469))
+
+
 def captains_table(level):
     """Under the gate, off the net, into the cannon, and up to the captain."""
     gate_under_wall(level, 470, 410)
@@ -56,12 +79,12 @@ def captains_table(level):
 LEVELS = (
     (gone_fishing, (168, 540), (920, 470)),
     (slippery_plate, (168, 600), (330, 390)),
-    None,  # 3
-    None,  # 4
+    (shrimp_jump, (168, 420), (760, 230)),
+    (walk_the_plank, (168, 220), (340, 560)),
     (tide_table, (170, 361), (841, 263)),
     (urchin_crossing, (168, 540), (920, 400)),
     (sardine_squeeze, (168, 540), (920, 400)),
     (lemon_wedge, (168, 420), (920, 420)),
-    None,  # 9
+    (flying_cod, (168, 600), (620, 180)),
     (captains_table, (170, 361), (650, 190)),
 )

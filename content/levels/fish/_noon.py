@@ -42,15 +42,21 @@ def seagull_snatch(level):
 
 
 def full_net(level):
-    """One slope of the net throws straight up, the other one out between the urchins."""
-    level.net((340, 690), (680, 690))
-    for x, y in ((720, 390), (320, 310), (420, 330)):
-        level.add("cactus_ball", x, y)
-    level.peppers((221, 443), (335, 404), (482, 546), (575, 283), (591, 432))
+    """Flat, the net throws him into the cannon. Lift one end before the cannon throws him back."""
+    level.net((360, 690), (580, 690))
+    level.add("cannon_raw", 880, 420, -130)
+    level.peppers((369, 544), (453, 323), (564, 593), (584, 114), (803, 337))
+
+
+def crab_walk(level):
+    """It lies across the way into the cannon, or across the way out. Push it over while the fuse burns."""
+    level.add("cannon_raw", 540, 650, -76)
+    level.add("cactus_gate", 430, 510, rail=(200, 0), start=1)
+    level.peppers((330, 475), (455, 589), (615, 406), (685, 280), (819, 308))
 
 
 def sink_or_swim(level):
-    """Whoever sinks in the whirl comes up again behind the gate, which has to be open by then."""
+    """Two ways lead across: sink in the whirl, or swim below the wall."""
     gate_under_wall(level, 600, 400)
     level.net((330, 690), (560, 690))
     level.pair(("teleport_entrance", 500, 330), ("teleport_exit", 760, 130))
@@ -65,11 +71,13 @@ def lighthouse_lunch(level):
 
 
 def stormy_soup(level):
-    """Leave the flood gate ajar on both sides: in on the left, out on the right, and the cannon does the rest."""
+    """There is one way in and one way out between the urchins, and the flood gate shuts one of them."""
     gate_under_wall(level, 470, 410)
     level.net((360, 690), (660, 690))
-    level.add("cannon_raw", 880, 300, -126)
-    level.peppers((374, 373), (436, 453), (488, 547), (732, 135), (817, 220))
+    level.add("cannon_raw", 880, 300, -124)
+    for x in (316, 665):
+        level.add("cactus_ball", x, 450)
+    level.peppers((326, 352), (532, 500), (650, 335), (726, 130), (820, 218))
 
 
 LEVELS = (
@@ -78,8 +86,8 @@ LEVELS = (
     (salty_breeze, (168, 300), (920, 380)),
     (mussel_power, (168, 470), (900, 480)),
     (seagull_snatch, (168, 600), (200, 200)),
-    (full_net, (168, 553), (824, 251)),
-    None,  # 17
+    (full_net, (168, 560), (680, 190)),
+    (crab_walk, (168, 500), (900, 360)),
     (sink_or_swim, (168, 420), (880, 560)),
     (lighthouse_lunch, (168, 540), (900, 380)),
     (stormy_soup, (170, 361), (650, 190)),

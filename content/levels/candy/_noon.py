@@ -10,6 +10,18 @@ def bubble_trouble(level):
     level.peppers((330, 192), (405, 220), (475, 275), (545, 465), (497, 540))
 
 
+def choco_canyon(level):
+    """Down into the canyon. No shot reaches over the cliff, but the cradle throws higher: land on it."""
+    wall_to(level, 320, 380)
+    for x, angle in ((320, 55), (580, -55)):
+        level.add("platform_static", x, 610, angle)
+    for y in (400, 560):
+        level.add("platform_static", 800, y, 90)
+    level.add("cannon_rotator", 450, 690, -90)
+    level.rocker("tortilla_empty", 620, 420, angle=6)
+    level.peppers((330, 460), (466, 550), (500, 355), (683, 285), (800, 245))
+
+
 def layer_cake(level):
     """An easy one: layer by layer, and at the end of each a violet whirl turns him round."""
     shelf(level, 565, 322, 2, 7)
@@ -76,7 +88,7 @@ def toothache_tower(level):
 
 LEVELS = (
     (bubble_trouble, (248, 250), (445, 600)),
-    None,  # 12
+    (choco_canyon, (168, 480), (920, 430)),
     (layer_cake, (168, 240), (890, 705)),
     None,  # 14
     (fresh_as_mint, (168, 250), (270, 520)),

@@ -68,11 +68,6 @@ void AnimEngineObject::SetRotation(double degrees) {
     m_DirtyFlags |= DIRTY_FLAG_ROTATION;
 }
 
-void AnimEngineObject::SetRotateIndependent(double degrees) {
-    m_currentRotateIndependent = degrees;
-    m_DirtyFlags |= DIRTY_FLAG_ROTATION_INDEPENDANT;
-}
-
 void AnimEngineObject::SetImageFlip(bool flip) {
     m_currentImageFlip = flip;
     m_DirtyFlags |= DIRTY_FLAG_FLIP;

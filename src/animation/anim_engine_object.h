@@ -54,26 +54,20 @@ public:
     double GetNaturalWidth() const { return _naturalWidth; }
     double GetNaturalHeight() const { return _naturalHeight; }
     void SetNaturalPos(double x, double y);
-    void SetNaturalPosX(double x) { SetNaturalPos(x, _naturalPosY); }
-    void SetNaturalPosY(double y) { SetNaturalPos(_naturalPosX, y); }
     double GetNaturalPosX() const { return _naturalPosX; }
     double GetNaturalPosY() const { return _naturalPosY; }
 
     void SetScale(double x, double y);
-    void SetScaleX(double scale) { SetScale(scale, m_currentScaleY); }
     void SetScaleY(double scale) { SetScale(m_currentScaleX, scale); }
     double GetScaleX() const { return m_currentScaleX; }
     double GetScaleY() const { return m_currentScaleY; }
 
     void SetRotation(double degrees);
     double GetRotation() const { return m_currentRotation; }
-    void SetRotateIndependent(double degrees);  // on top of the rotation
-    double GetRotateIndependent() const { return m_currentRotateIndependent; }
 
     void SetImageFlip(bool flip);  // left to right
     // Makes the steps' shifts follow the zoom of the level.
     void SetZoom(bool zoom) { _zoom = zoom; }
-    bool GetZoom() const { return _zoom; }
 
     // Called each time changed values have been shown.
     void addOnUpdateCallback(Callback callback) { _onUpdateNotifications.push_back(std::move(callback)); }

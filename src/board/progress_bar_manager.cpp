@@ -60,12 +60,6 @@ void ProgressBarManager::updateBonusMeterGauge() {
     meter->updateBonusMeter(share(peppers, levels().maxPeppersPerAct()));
 }
 
-void ProgressBarManager::updateBarAmount(const ProgressBar& bar, UIObjectSubType_Text& text) const {
-    if (bar.barName() != PROGRESSBAR_HEART_LEVEL) return;
-    const int hearts = SavedGame::getInstance().getHearts() - levels().getMinHearts();
-    text.changeText(std::to_string(hearts) + "/" + std::to_string(levels().getDeltaHearts()));
-}
-
 bool ProgressBarManager::isBonusButtonActive() const {
     const auto* meter = as<ProgressMeter>(getBar(PROGRESSMETER_PEPPER_LEVEL_PER_ACT));
     return meter && meter->isBonusButtonActive();

@@ -20,8 +20,6 @@ public:
 
     void updateGauges();           // of the pepper and heart levels
     void updateBonusMeterGauge();  // the peppers of the act
-    // How far the player is on the way to the next heart level: "2/20".
-    void updateBarAmount(const ProgressBar& bar, UIObjectSubType_Text& text) const;
 
     bool isBonusButtonActive() const;
 

@@ -15,12 +15,14 @@
 
 #include <algorithm>
 #include <map>
+#include <tuple>
 
 namespace {
 
-// The player's place in each act when somebody last looked, in this run.
-std::map<std::pair<int, int>, int>& previousRanking() {
-    static std::map<std::pair<int, int>, int> ranks;
+// A player's place in an act when he last looked, in this run.
+using Act = std::tuple<std::string, int, int>;  // player, chapter, act
+std::map<Act, int>& previousRanking() {
+    static std::map<Act, int> ranks;
     return ranks;
 }
 
@@ -93,7 +95,8 @@ void Leaderboard::changeScores(int chapter, int act) {
     buildList();
 
     const int rank = currentPlayerIndex();
-    const auto [previous, isFirstLook] = previousRanking().try_emplace({chapter, act}, rank);
+    const auto [previous, isFirstLook] =
+        previousRanking().try_emplace({Login::getInstance().mUserName, chapter, act}, rank);
     const bool hasClimbed = !isFirstLook && rank < previous->second;
     previous->second = rank;
     if (!hasClimbed || rank + 1 == int(_scores.size())) return;

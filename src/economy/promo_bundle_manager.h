@@ -24,7 +24,6 @@ public:
     // With one or two themes that are still locked; null when there is nothing to offer.
     // The next one is due only after further visits.
     Ref<PromoBundleObject> getRandomEditorBundle();
-    int showEvery_Editor() const { return _showEvery_Editor; }
 
 private:
     using Bundles = std::vector<Ref<PromoBundleObject>>;

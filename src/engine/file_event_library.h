@@ -18,7 +18,6 @@ inline constexpr const char* SERVER_UPDATE = "server_update";
 inline constexpr const char* FRIENDS_MODIFIED = "friends_modified";
 inline constexpr const char* FRIEND_LAST_RATED_LEVELS_LOADED = "friend_last_rated_levels_updated";
 inline constexpr const char* FRIEND_LEVELS_LOADED = "friend_levels_updated";
-inline constexpr const char* LEVEL_RATED = "friends_level_rated";
 inline constexpr const char* USER_LOGIN_COMPLETE = "login_complete";
 inline constexpr const char* USER_LOGIN_ERROR = "login_error";
 inline constexpr const char* USER_LOGIN_OUTDATED = "login_outdated";

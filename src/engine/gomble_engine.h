@@ -107,7 +107,6 @@ public:
     MonetizationManager* EngineMonetizationManager() const { return manager<MonetizationManager>(); }
     PromoBundleManager* EnginePromoBundleManager() const { return manager<PromoBundleManager>(); }
     ChallengeManager* EngineChallengeManager() const { return manager<ChallengeManager>(); }
-    ResizeManager* EngineResizeManager() const { return manager<ResizeManager>(); }
     ABFeatureManager* EngineABFeatureManager() const { return manager<ABFeatureManager>(); }
     ScoreManager* EngineScoreManager() const { return manager<ScoreManager>(); }
     NotificationEngine* EngineNotification() const { return manager<NotificationEngine>(); }

@@ -23,7 +23,4 @@ inline void listen(bool isOn, EventDispatcher* dispatcher, const std::string& ty
          : removeEventListener(dispatcher, type, listener);
 }
 
-// An action that the board's debug button names.
-inline void traceListeners() {}
-
 }  // namespace OrvoEventListener

@@ -236,10 +236,6 @@ PhysicEntity* EntityManager::getEntityById(const std::string& id) const {
     return nullptr;
 }
 
-PhysicEntity* EntityManager::getPhysicEntityByBody(const Body* body) const {
-    return body ? as<PhysicEntity>(body->owner()) : nullptr;
-}
-
 std::vector<PhysicEntity*> EntityManager::getPhysicEntityByPosition(Point pixels, const std::string& type,
                                                                     const std::string& exceptType) const {
     std::vector<PhysicEntity*> found;

@@ -62,7 +62,6 @@ public:
     std::vector<Door*> getAllExits() const;
     ProjectedBall* getProjectedBall() const;
     PhysicEntity* getEntityById(const std::string& id) const;
-    PhysicEntity* getPhysicEntityByBody(const Body* body) const;
     // Those that the document put exactly there, in pixels.
     std::vector<PhysicEntity*> getPhysicEntityByPosition(Point pixels, const std::string& type = {},
                                                          const std::string& exceptType = {}) const;

@@ -37,7 +37,6 @@ public:
 
     void attachPeg(Peg* peg);
     void removePeg(Peg* peg);
-    const std::vector<Weak<Peg>>& pegsAttached() const { return _pegsAttached; }
 
     void setPosition(Point position) override;
     void setAngle(double radians) override;
@@ -53,7 +52,6 @@ public:
     const std::string& action() const { return _action; }
     bool isAutomated() const { return _isAutomated; }
     bool isMirror() const { return _isMirror; }
-    bool isSource() const { return _isSource; }  // it has made its twin
     TranslationBar* translationBar() const { return _translationBar.get(); }
     bool translationAttached() const { return _translationAttached; }  // by the level's document
     void setTranslationAttached(bool attached) { _translationAttached = attached; }

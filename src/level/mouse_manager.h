@@ -16,7 +16,6 @@ public:
     bool isInputLock() const { return _isInputLock; }
     void setInputLock(bool lock) { _isInputLock = lock; }
     // The press that is under way belongs to a button of the HUD.
-    bool isUIPressed() const { return _isUIPressed; }
     void setUIPressed(bool pressed) { _isUIPressed = pressed; }
 
     PhysicEntity* getEntityAtMouse(Point point) const override;

@@ -186,10 +186,6 @@ void RenderEntity::setAngle(double radians) {
     _sprite->setRotation(radians / DEGREES);
 }
 
-Point RenderEntity::worldSize() const {
-    return size() * (1 / physicsScale());
-}
-
 Entity::Corners RenderEntity::corners() const {
     Corners corners = Entity::corners();
     for (Point& corner : corners) corner = corner * (1 / physicsScale());

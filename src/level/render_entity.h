@@ -40,7 +40,6 @@ public:
     double angle() const override;
     void setAngle(double radians) override;
     Corners corners() const override;
-    Point worldSize() const;  // physics units
 
     bool visible() const { return _sprite->visible(); }
     void setVisible(bool visible);  // with its parts

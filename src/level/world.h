@@ -92,7 +92,6 @@ public:
     // Setting a state acts at once; the rest follows at the end of the next frame.
     const std::string& state() const { return _state; }
     void setState(const std::string& state);
-    const std::string& previousState() const { return _previousState; }
 
     // A frame, which makes one step of physics however long it was.
     void update(double milliseconds);

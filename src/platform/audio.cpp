@@ -170,10 +170,6 @@ void SoundChannel::addTo(std::span<float> heard) const {
     for (float& sample : heard) sample += scale * samples[next++ % count];
 }
 
-double SoundChannel::globalVolume() {
-    return sGlobalVolume;
-}
-
 void SoundChannel::setGlobalVolume(double volume) {
     sGlobalVolume = volume;
     for (const Ref<SoundChannel>& channel : playing()) channel->setVolume(channel->_volume);

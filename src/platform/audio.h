@@ -51,7 +51,6 @@ public:
 
     // Multiplies every channel's volume and may be above 1; no sound gets louder
     // than it was recorded.
-    static double globalVolume();
     static void setGlobalVolume(double volume);
 
     static const std::vector<Ref<SoundChannel>>& all();  // that play now

@@ -27,10 +27,8 @@ public:
     // Nobody else hears it.
     void stop() { _stopped = true; }
     // Asks the sender not to do what it would do by itself.
-    void preventDefault() { _defaultPrevented = true; }
 
     bool isStopped() const { return _stopped; }
-    bool isDefaultPrevented() const { return _defaultPrevented; }
 
     const std::string type;
     const bool bubbles;
@@ -39,7 +37,6 @@ public:
 
 private:
     bool _stopped = false;
-    bool _defaultPrevented = false;
 };
 
 using EventListener = Delegate<void(Event&)>;

@@ -102,11 +102,6 @@ void PhysicsWorld::query(const Rect& area, const std::function<bool(Fixture&)>& 
     }
 }
 
-void PhysicsWorld::setGravity(Point gravity) {
-    if (!isUsable(gravity)) return;
-    _inner->change([this, gravity] { _inner->world.SetGravity(toEngine(gravity)); });
-}
-
 int PhysicsWorld::bodyCount() const {
     return _inner->world.GetBodyCount() - 1;  // without the ground
 }

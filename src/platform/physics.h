@@ -153,7 +153,6 @@ public:
     // Fixtures whose boxes meet the rectangle, until the visitor returns false.
     void query(const Rect& area, const std::function<bool(Fixture&)>& visitor);
 
-    void setGravity(Point gravity);
     int bodyCount() const;
 
 private:

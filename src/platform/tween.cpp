@@ -30,11 +30,6 @@ Tween* Tween::value(std::function<double()> read, std::function<void(double)> wr
     return this;
 }
 
-Tween* Tween::onUpdate(std::function<void()> callback) {
-    _onUpdate = std::move(callback);
-    return this;
-}
-
 Tween* Tween::onComplete(std::function<void()> callback) {
     _onComplete = std::move(callback);
     return this;
@@ -76,6 +71,5 @@ void Tween::update(double now) {
     for (const Value& value : _values) value.write(value.start + (value.end - value.start) * travelled);
 
     if (over) stop();
-    if (_onUpdate) _onUpdate();
     if (over && _onComplete) std::exchange(_onComplete, nullptr)();
 }

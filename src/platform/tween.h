@@ -29,7 +29,6 @@ public:
         return property<Read, Write>(distance, true);
     }
 
-    Tween* onUpdate(std::function<void()> callback);
     Tween* onComplete(std::function<void()> callback);  // runs once, not at all after stop()
 
     void stop();
@@ -65,5 +64,5 @@ private:
     double _duration = 0;  // milliseconds
     Easing _easing = Easings::linear;
     bool _running = false;
-    std::function<void()> _onUpdate, _onComplete;
+    std::function<void()> _onComplete;
 };

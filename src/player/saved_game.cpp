@@ -124,22 +124,12 @@ int SavedGame::getPeppersPerAct(int chapter, int act) {
     return sum;
 }
 
-int SavedGame::getTotalChapterPeppers(int chapter) {
-    int sum = 0;
-    for (int act = 1; act <= ACTS; ++act) sum += getPeppersPerAct(chapter, act);
-    return sum;
-}
-
 SavedGame::Flags SavedGame::getBonusLevelsPlayed(int chapter, int act) {
     Flags flags;
     const MetagameData* record = getAct(chapter, act);
     for (size_t i = 0; i < MetagameData::BONUS_LEVELS.size(); ++i)
         flags[MetagameData::BONUS_LEVELS[i]] = record && record->bonusLevelsPlayed[i];
     return flags;
-}
-
-void SavedGame::setBonusLevelsPlayed(int chapter, int act, const Flags& flags) {
-    for (const auto& [name, flag] : flags) setBonusLevelPlayed(chapter, act, name, flag);
 }
 
 void SavedGame::setBonusLevelPlayed(int chapter, int act, const std::string& name, bool flag) {
@@ -158,28 +148,8 @@ void SavedGame::unlockLevel(int chapter, int level) {
     if (LevelScore* record = getLevelScore(chapter, level)) record->isLocked = false;
 }
 
-void SavedGame::unlockLevelByIndex(int index) {
-    if (LevelScore* record = levelAt(index)) record->isLocked = false;
-}
-
 void SavedGame::lockLevelByID(int index) {
     if (LevelScore* record = levelAt(index)) record->isLocked = true;
-}
-
-bool SavedGame::getLockLevelByIndex(int index) {
-    const LevelScore* record = levelAt(index);
-    return !record || record->isLocked;
-}
-
-int SavedGame::getUnlockedLevel(int chapter) {
-    int count = 0;
-    while (isLevelUnlocked(chapter, count + 1)) ++count;
-    return count;
-}
-
-bool SavedGame::isLevelCompletedByIndex(int index) {
-    const LevelScore* record = levelAt(index);
-    return record && record->isCompleted;
 }
 
 void SavedGame::setIsLevelCompleted(int chapter, int level, bool flag) {
@@ -225,16 +195,6 @@ void SavedGame::setLastTimePlayed(double time, bool markChanged) {
 
 void SavedGame::setDailyRewardDateTime(double time, bool markChanged) {
     store(_progress->player.dailyRewardDateTime, time, markChanged);
-}
-
-SavedGame::Flags SavedGame::getCharacterLock() const {
-    Flags locks;
-    for (const CharacterLock& known : CHARACTER_LOCKS) locks[known.character] = _progress->player.*known.lock;
-    return locks;
-}
-
-void SavedGame::setCharacterLock(const Flags& locks) {
-    for (const auto& [character, locked] : locks) saveCharacterLock(character, locked);
 }
 
 bool SavedGame::isCharacterLock(const std::string& character) const {

@@ -39,22 +39,16 @@ public:
     bool isActCompleted(int chapter, int act);
     void completeAct(int chapter, int act);  // the player goes on to the start of the next one
     int getPeppersPerAct(int chapter, int act);
-    int getTotalChapterPeppers(int chapter);
 
     // By name, bonusLevel1 to bonusLevel3: earned and not yet launched.
     Flags getBonusLevelsPlayed(int chapter, int act);
-    void setBonusLevelsPlayed(int chapter, int act, const Flags& flags);
     void setBonusLevelPlayed(int chapter, int act, const std::string& name, bool flag);
 
     // An index counts the levels of the whole story from 0.
     int getLevelCount() const { return int(_progress->levels.size()); }
     bool isLevelUnlocked(int chapter, int level);
     void unlockLevel(int chapter, int level = 1);
-    void unlockLevelByIndex(int index);
     void lockLevelByID(int index);
-    bool getLockLevelByIndex(int index);
-    int getUnlockedLevel(int chapter);  // how many are open from the first one on
-    bool isLevelCompletedByIndex(int index);
     void setIsLevelCompleted(int chapter, int level, bool flag);
 
     int getPeppers() const { return _progress->player.numberPeppers; }
@@ -107,8 +101,6 @@ public:
     }
 
     // By the names that the root gives the family: true is locked.
-    Flags getCharacterLock() const;
-    void setCharacterLock(const Flags& locks);
     bool isCharacterLock(const std::string& character) const;
     void saveCharacterLock(const std::string& character, bool locked);
     void unlockCharacter(const std::string& character) { saveCharacterLock(character, false); }
@@ -143,10 +135,7 @@ public:
     void setSupercleanAbility(int count) { _progress->ability.supercleanAbility = count; }
     void setStopAbility(int count) { _progress->ability.stopAbility = count; }
     void setSkipLevelAbility(int count) { _progress->ability.skipLevelAbility = count; }
-    void addRemoveAbility(int count) { setRemoveAbility(getRemoveAbility() + count); }
     void addMagnetAbility(int count) { setMagnetAbility(getMagnetAbility() + count); }
-    void addTrajectoryAbility(int count) { setTrajectoryAbility(getTrajectoryAbility() + count); }
-    void addSupercleanAbility(int count) { setSupercleanAbility(getSupercleanAbility() + count); }
     void addStopAbility(int count) { setStopAbility(getStopAbility() + count); }
     void addSkipLevelAbility(int count) { setSkipLevelAbility(getSkipLevelAbility() + count); }
 

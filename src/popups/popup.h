@@ -54,7 +54,6 @@ public:
 
     unsigned showHud() const { return _showHud; }  // what of the menu HUD is shown in it: MenuHUD's flags
     const std::vector<Ref<UIObjectSubType_Image>>& imageArray() const { return _imageArray; }
-    const std::vector<Ref<UIObjectSubType_Text>>& textArray() const { return _textArray; }
     const std::vector<Ref<PopupButton>>& buttonArray() const { return _buttonArray; }
     ScrollableElement* scrollElement() const;
 

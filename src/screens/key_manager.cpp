@@ -12,7 +12,6 @@ KeyManager::KeyManager(Stage& stage) {
 
 void KeyManager::onKeyDown(Event& event) {
     if (static_cast<KeyEvent&>(event).key != KeyEvent::BACK) return;
-    event.preventDefault();
     event.stop();
     MenuScreenManager* screens = engine().EngineMenuScreenManager();
     if (MenuScreen* screen = screens ? screens->currentMenuScreen() : nullptr) screen->backButtonPressed();

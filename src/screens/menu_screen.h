@@ -47,7 +47,6 @@ public:
     std::vector<UIObjectSubType_Text*> getTextFields() const;
     // The first of that name, or null.
     UIButton* findButton(const std::string& name) const;
-    UIButton* getButton(const std::string& name) const { return findButton(name); }
     UIObjectSubType_Image* findContainer_Image(const std::string& name) const;
     UIObjectSubType_Text* findContainer_TextField(const std::string& name) const;
 

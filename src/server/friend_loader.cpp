@@ -63,17 +63,6 @@ void FriendLoader::addFriendID(const std::string& id, Done done) {
     });
 }
 
-void FriendLoader::removeFriendID(const std::string& id, Done done) {
-    if (!find(id)) return;
-    ServerComm::getInstance().removeFriend(
-        id, [this, id, done = std::move(done)](const CommandResult& result) {
-            if (!isDone(result, id)) return;
-            std::erase_if(mFriends, [&](const Friend& entry) { return entry.id == id; });
-            tell(FileEventLibrary::FRIENDS_MODIFIED);
-            if (done) done();
-        });
-}
-
 const FriendLoader::Friend* FriendLoader::find(const std::string& id) const {
     const auto found = std::ranges::find(mFriends, id, &Friend::id);
     return found == mFriends.end() ? nullptr : &*found;

@@ -25,8 +25,6 @@ public:
     void loadFriendsIDs(Done done);
     // Nothing happens, and nobody is called, when the friend is there already.
     void addFriendID(const std::string& id, Done done);
-    // Nobody is called either when the friend isn't there, or when the server refuses.
-    void removeFriendID(const std::string& id, Done done);
 
     const Friend* find(const std::string& id) const;
 

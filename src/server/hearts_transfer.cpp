@@ -59,7 +59,7 @@ void HeartsTransfer::collect(int hearts) {
                                 .amount = hearts,
                                 .gains = {{"numHearts", SavedGame::getInstance().getHearts() - before}}});
     TickerManager::getInstance().sendHeartsGainedTicker(hearts);
-    _numberHeartsReceived = _news = hearts;
+    _news = hearts;
 }
 
 void HeartsTransfer::sendHearts(const std::string& friendId, int hearts) {

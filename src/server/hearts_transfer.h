@@ -15,14 +15,12 @@ public:
     // They come exactly once, also when the game ends before the server has answered.
     void sendHearts(const std::string& friendId, int hearts);
 
-    // The hearts of the last time that there were any.
-    int numberHeartsReceived() const { return _numberHeartsReceived; }
-    // The same as long as the player hasn't been told of them.
+    // The hearts that he got last and hasn't been told of.
     int takeNews() { return std::exchange(_news, 0); }
 
 private:
     void collect(int hearts);
 
-    int _numberHeartsReceived = 0, _news = 0;
+    int _news = 0;
     int _collections = 0;  // in this run
 };

@@ -58,10 +58,6 @@ void SoundManager::playSoundById(const std::string& id, double startMs, double v
     if (SoundEntity* effect = _effects.find(id)) effect->play(startMs, volume);
 }
 
-void SoundManager::stopSoundById(const std::string& id) {
-    if (SoundEntity* effect = _effects.find(id)) effect->stop();
-}
-
 bool SoundManager::playBgMusic(const std::string& id, bool restart) {
     SoundEntity* tune = _music.find(id);
     if (_bgMusic && _bgMusic != tune) _bgMusic->stop();
@@ -102,11 +98,6 @@ void SoundManager::toggleSoundMute() {
 void SoundManager::setMasterMusicVolume(double volume) {
     _music.volume = volume;
     _music.applyVolume();
-}
-
-void SoundManager::setMasterSfxVolume(double volume) {
-    _effects.volume = volume;
-    _effects.applyVolume();
 }
 
 void SoundManager::playGombleContactSound() {

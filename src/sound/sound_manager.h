@@ -30,7 +30,6 @@ public:
     void loadSounds(const std::vector<std::string>& ids, std::function<void()> callback);
 
     void playSoundById(const std::string& id, double startMs = 0, double volume = 1);
-    void stopSoundById(const std::string& id);
 
     // Stops the tune that plays, unless it is the same one, and starts this one.
     // False when there is no such tune.
@@ -45,10 +44,7 @@ public:
     void toggleSoundMute();
     bool isMusicMuted() const { return _music.muted; }
     bool isSoundMuted() const { return _effects.muted; }
-    double masterMusicVolume() const { return _music.volume; }
-    double masterSfxVolume() const { return _effects.volume; }
     void setMasterMusicVolume(double volume);
-    void setMasterSfxVolume(double volume);
 
     // What happens in the game, and how it sounds.
     void playGombleContactSound();                      // one of two, by chance

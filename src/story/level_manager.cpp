@@ -61,12 +61,6 @@ void LevelManager::loadLootTables(const Xml& document) {
         _rewards.push_back(make<LootTable>(table, document));
 }
 
-std::vector<Ref<MysteryBox>> LevelManager::getAvailableRewards() const {
-    std::vector<Ref<MysteryBox>> boxes;
-    for (const Ref<LootTable>& table : _rewards) boxes.push_back(table->getMysteryBox());
-    return boxes;
-}
-
 void LevelManager::reloadPeppersPerAct(int peppers) {
     _bonusLevelsToEarn = _bonusLevels;
     _bonusLevel = 0;

@@ -27,8 +27,6 @@ public:
     int getDeltaHearts() const { return _hearts.next; }
 
     void loadLootTables(const Xml& document);
-    // What a new pepper level could bring: a present of each of its tables.
-    std::vector<Ref<MysteryBox>> getAvailableRewards() const;
 
     // Another act, with what has been caught there.
     void reloadPeppersPerAct(int peppers);

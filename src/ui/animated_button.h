@@ -10,7 +10,6 @@ public:
     explicit AnimatedButton(const Xml& node);
 
     Clip* movieClip() const { return _movieClip.get(); }  // null until it is there
-    void deleteMovieClip() { _movieClip.reset(); }
 
     void cleanUp() override;
 

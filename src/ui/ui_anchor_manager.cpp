@@ -66,10 +66,6 @@ void UIAnchorManager::registerElement(Ref<UIAnchorElement> element) {
     _registeredElements.push_back(std::move(element));
 }
 
-void UIAnchorManager::unregisterElement(const DisplayObject* object) {
-    std::erase(_registeredElements, findRegisteredAnchorElement(object));
-}
-
 void UIAnchorManager::unregisterAll(const DisplayObject* object) {
     std::erase_if(_registeredElements, [&](const auto& element) { return element->element() == object; });
 }

@@ -37,7 +37,6 @@ public:
 
     void computeObject(UIAnchorElement& element);
     void registerElement(Ref<UIAnchorElement> element);
-    void unregisterElement(const DisplayObject* object);  // its first binding
     void unregisterAll(const DisplayObject* object);
     UIAnchorElement* findRegisteredAnchorElement(const DisplayObject* object) const;
     int numElements() const { return int(_registeredElements.size()); }

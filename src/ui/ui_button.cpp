@@ -198,11 +198,6 @@ int UIButton::action() const {
     return _actionArgs.size() > 1 ? _actionArgs[1].integer() : 0;
 }
 
-void UIButton::setAction(int number) {
-    _actionArgs.resize(std::max<size_t>(_actionArgs.size(), 2));
-    _actionArgs[1] = number;
-}
-
 // The areas that follow by themselves come and go with the button.
 void UIButton::handleAdded(Event&) {
     auto* container = as<UIObjectSubType_Common>(parent());

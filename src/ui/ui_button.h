@@ -42,7 +42,6 @@ public:
     ActionArgs& actionArgs() { return _actionArgs; }
     // The node's first number; owners keep the id of a level or a page in it.
     int action() const;
-    void setAction(int number);
 
     const std::string& assetPath() const { return _assetPath; }
     bool isButtonSocial() const { return _isSocial; }

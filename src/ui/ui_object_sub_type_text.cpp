@@ -62,13 +62,6 @@ void UIObjectSubType_Text::appendText(const std::string& text) {
     textChanged();
 }
 
-void UIObjectSubType_Text::changeTextFormat(const TextFormat& format) {
-    if (!_objectText) return;
-    _defaultFormat = format;
-    _objectText->setFormat(format);
-    textChanged();
-}
-
 std::string UIObjectSubType_Text::getText() const {
     return _objectText ? _objectText->text() : "";
 }
@@ -86,10 +79,6 @@ std::string UIObjectSubType_Text::slice(int start, int end) const {
     return to > from ? text.substr(from, to - from) : "";
 }
 
-int UIObjectSubType_Text::getNumLines() const {
-    return _objectText ? _objectText->numLines() : 0;
-}
-
 TextFormat UIObjectSubType_Text::getTextFormat() const {
     return _objectText ? _objectText->format() : _defaultFormat;
 }
@@ -104,10 +93,6 @@ void UIObjectSubType_Text::setRenderToBitmap(bool render) {
 
 void UIObjectSubType_Text::addOnEditEventListener(EventListener listener) {
     if (_objectText) OrvoEventListener::addEventListener(_objectText.get(), Event::CHANGE, listener);
-}
-
-void UIObjectSubType_Text::removeOnEditEventListener(EventListener listener) {
-    if (_objectText) OrvoEventListener::removeEventListener(_objectText.get(), Event::CHANGE, listener);
 }
 
 void UIObjectSubType_Text::setMouseEnabled(bool enabled) {

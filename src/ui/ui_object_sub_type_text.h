@@ -23,12 +23,9 @@ public:
     std::string getText() const;
     int length() const;                           // characters
     std::string slice(int start, int end) const;  // below 0 counts from the end
-    int getNumLines() const;
 
     // The default format is what the next text starts with; a text that had to
     // shrink has a smaller one.
-    void changeTextFormat(const TextFormat& format);
-    TextFormat getDefaultTextFormat() const { return _defaultFormat; }
     TextFormat getTextFormat() const;
 
     bool renderToBitmap() const { return _renderToBitmap; }
@@ -37,7 +34,6 @@ public:
 
     // Hears Event::CHANGE when the player edits the text.
     void addOnEditEventListener(EventListener listener);
-    void removeOnEditEventListener(EventListener listener);
 
     void setMouseEnabled(bool enabled) override;
     void setRotation(double degrees) override;

@@ -61,6 +61,19 @@ TEST_F(AmongFriends, WhoClimbsInAnActIsTold) {
     EXPECT_EQ(popups->diary, "popup_leaderboard_climb ");
 }
 
+TEST_F(AmongFriends, NobodyClimbsPastThePlayerBeforeHim) {
+    const auto board = make<Leaderboard>([] {});
+    for (const char* player : {ANA, ZOE}) {
+        signIn(player);
+        saved.setActScore(2, 1, player == ZOE ? 1'000'000 : 0);
+        board->update();
+        pass(10);
+        board->changeScores(2, 1);
+    }
+    EXPECT_EQ(board->currentPlayerIndex(), 0);
+    EXPECT_EQ(popups->diary, "");
+}
+
 TEST_F(AmongFriends, AChallengeThatIsWonComesBack) {
     signIn(ANA);
     DataLayer::getInstance().mMapData = Xml::parse("<World/>");

@@ -32,6 +32,15 @@ def layer_cake(level):
     level.peppers((390, 185), (690, 265), (590, 425), (430, 570), (700, 600))
 
 
+def caramel_canal(level):
+    """A canal leads under the wall. Who is shot into it comes out on the other side still rising."""
+    for y in (60, 220, 380, 540, 700):
+        level.add("platform_static", 540, y, 90)
+    level.add("cannon_rotator", 360, 680, -90)
+    level.pair(("teleport_entrance", 440, 460), ("teleport_exit", 620, 660))
+    level.peppers((290, 560), (390, 552), (650, 568), (690, 483), (764, 438))
+
+
 def fresh_as_mint(level):
     """An easy one: he skips over the fresh air and, turned around, back over it."""
     for x in (400, 492, 584, 676):
@@ -90,7 +99,7 @@ LEVELS = (
     (bubble_trouble, (248, 250), (445, 600)),
     (choco_canyon, (168, 480), (920, 430)),
     (layer_cake, (168, 240), (890, 705)),
-    None,  # 14
+    (caramel_canal, (168, 600), (840, 500)),
     (fresh_as_mint, (168, 250), (270, 520)),
     (wafer_thin, (168, 620), (440, 410)),
     (wobbly_jelly, (168, 480), (920, 420)),

@@ -1,14 +1,103 @@
-"""After closing time: levels 3-21 to 3-30."""
+"""After closing time: levels 3-21 to 3-30. Mirrors, gummy bears on their way home, and whoever leaves has to come back."""
+
+from _level import gate_under_wall, wall_to
+
+
+def sweet_time(level):
+    """An easy one: he runs through the hourglass like sand."""
+    for side in (-1, 1):
+        for way in (-1, 1):
+            level.add("platform_static", 540 + 118 * side, 440 + 68 * way, 45 * side * way)
+    level.peppers((262, 250), (376, 150), (540, 300), (610, 250), (540, 540))
+
+
+def gingerbread_gate(level):
+    """Out by the gate and home by it: what was tapped away has grown back by then."""
+    wall_to(level, 620, 330)
+    level.pot(620, 440)
+    level.add("platform_static", 620, 670, 90)
+    level.add("cannon_raw", 840, 540, -148)
+    level.peppers((250, 452), (330, 425), (320, 297), (465, 368), (748, 490))
+
+
+def mirror_mirror(level):
+    """In the mirror everything is the wrong way round: aim where you came from, and you land on the other side."""
+    wall_to(level, 512, 560)
+    level.add("cannon_rotator", 380, 660, -90)
+    level.pair(("teleport_inversed_entrance", 250, 240), ("teleport_inversed_exit", 774, 240))
+    level.peppers((237, 383), (324, 300), (350, 424), (422, 522), (834, 361))
+
+
+def bear_with_me(level):
+    """A gummy bear holds one end of the band, and you hold the other."""
+    level.band(level.add("avocado_a", 400, 680, rail=(0, -120), speed=.6), level.add("lime_wedge", 660, 680, rail=(0, -200)))
+    level.peppers((360, 405), (533, 490), (682, 334), (760, 226), (280, 440))
+
+
+def nougat_nook(level):
+    """A lid that turns: on edge, it leaves room for him."""
+    for side in (-1, 1):
+        level.add("platform_static", 740 + 115 * side, 620, 90)
+        level.add("platform_static", 740 + 115 * side, 465, 90)
+    level.rocker("tortilla_empty", 740, 350)
+    level.add("cannon_rotator", 420, 660, -90)
+    level.peppers((290, 550), (475, 540), (530, 390), (618, 258), (740, 540))
+
+
+def toffee_tug(level):
+    """An easy one: a gummy bear pulls the toffee long, and lets it go again."""
+    level.band(level.add("tomato", 360, 670), level.add("avocado_a", 500, 670, rail=(320, 0)))
+    level.peppers((328, 500), (468, 579), (583, 568), (659, 501), (839, 422))
+
+
+def the_last_cookie(level):
+    """The night watchman guards the last cookie: stay in the cannon until he has passed."""
+    wall_to(level, 600, 210)
+    level.add("platform_static", 600, 440, 90)
+    level.add("platform_static", 600, 600, 90)
+    level.add("cactus_boy", 660, 385, rail=(0, -200), speed=.8)
+    level.add("cannon_rotator", 380, 660, -90)
+    level.peppers((290, 550), (440, 540), (500, 406), (750, 320), (864, 493))
+
+
+def doughnut_worry(level):
+    """An easy one: along the garland. Who turns a doughnut gives it another swing."""
+    bowls = [level.add("guacamole_bowl", x, 660) for x in (340, 520, 700)]
+    for one, two in zip(bowls, bowls[1:]):
+        level.band(one, two, (0, -36), (0, -36))
+    level.peppers((350, 467), (517, 516), (580, 444), (663, 385), (851, 408))
+
+
+def sticky_situation(level):
+    """The toffee has to be pulled through below the wall, and the gate lets him in or out: push it on in between."""
+    gate_under_wall(level, 470, 410)
+    level.band(level.add("tomato", 330, 690), level.add("avocado_a", 470, 690, rail=(200, 0), speed=.6))
+    level.peppers((290, 324), (375, 406), (522, 565), (615, 345), (778, 191))
+
+
+def birthday_cake(level):
+    """The last one: over the cake and back, onto its top. Blow the candles out in time, they light themselves again."""
+    for y, half in ((395, 65), (520, 140), (660, 220)):
+        for side in (-1, 1):
+            level.add("platform_static", 590 + half * side, y + 85, 90)
+    for side in (-1, 1):
+        level.add("platform_static", 590 + 75 * side, 520)
+        level.add("platform_static", 590 + 150 * side, 660)
+        level.pot(590 + 104 * side, 363, 0, "stretcher_flame")
+    level.add("cannon_raw", 300, 660, -69)
+    level.add("cannon_raw", 885, 660, -104)
+    level.peppers((240, 525), (385, 470), (584, 289), (700, 262), (800, 420))
+
 
 LEVELS = (
-    None,  # 21
-    None,  # 22
-    None,  # 23
-    None,  # 24
-    None,  # 25
-    None,  # 26
-    None,  # 27
-    None,  # 28
-    None,  # 29
-    None,  # 30
+    (sweet_time, (168, 360), (540, 650)),
+    (gingerbread_gate, (168, 340), (168, 560)),
+    (mirror_mirror, (168, 480), (856, 480)),
+    (bear_with_me, (168, 480), (900, 360), "mirrored"),
+    (nougat_nook, (168, 600), (740, 660)),
+    (toffee_tug, (168, 540), (920, 480)),
+    (the_last_cookie, (168, 580), (870, 600), "mirrored"),
+    (doughnut_worry, (168, 480), (920, 480), "mirrored"),
+    (sticky_situation, (170, 361), (860, 260), "mirrored"),
+    (birthday_cake, (130, 600), (590, 395)),
 )

@@ -24,6 +24,7 @@
 #include "screens/menu_screen_manager.h"
 #include "server/challenge_transfer.h"
 #include "server/data_layer.h"
+#include "server/friend_scores_loader.h"
 #include "server/hearts_transfer.h"
 #include "server/login.h"
 #include "server/telemetry_manager.h"
@@ -272,6 +273,7 @@ void SignIn::cleanUpPreviousSession() {
     engine().EngineChallengeManager()->clearChallenges();
     GiftingManager::getInstance().clearGifts();
     HeartsTransfer::getInstance().takeNews();
+    FriendScoresLoader::getInstance().loadAnew();
     DeferredProcessManager::getInstance().cleanUp();
 }
 

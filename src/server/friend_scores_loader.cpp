@@ -32,6 +32,11 @@ void FriendScoresLoader::load() {
         });
 }
 
+void FriendScoresLoader::loadAnew() {
+    _scores.clear();
+    load();
+}
+
 FriendScoresLoader::Scores FriendScoresLoader::getFriendScore(int chapter, int act) const {
     const auto found = _scores.find({chapter, act});
     return found == _scores.end() ? Scores() : found->second;

@@ -14,6 +14,8 @@ public:
     static FriendScoresLoader& getInstance();
 
     void load();
+    // For who has just signed in: other friends, or none.
+    void loadAnew();
     bool hasScores() const { return !_scores.empty(); }
     Scores getFriendScore(int chapter, int act) const;
 

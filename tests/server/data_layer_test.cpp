@@ -4,9 +4,9 @@
 #include "economy/monetization_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
-#include "platform/loop.h"
 #include "player/saved_game.h"
 #include "saves_folder.h"
+#include "turn_until.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -186,8 +186,8 @@ TEST_F(DataLayerTest, KeepsALevelUntilItsNextVersionIsThere) {
     EXPECT_EQ(data.mMapData.text("LevelName"), "second");
 
     data.loadMapData("editor_4294967295.xml", -1);
-    while (!listener->heard.ends_with("xml_loaded xml_loaded ")) Loop::turn();
-    EXPECT_EQ(data.mMapData.text("LevelName"), "") << "an empty slot opens the empty level";
+    EXPECT_TRUE(turnUntil([&] { return data.mMapData.text("LevelName").empty(); }))
+        << "an empty slot opens the empty level, not " << listener->heard;
 }
 
 }  // namespace

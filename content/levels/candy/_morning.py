@@ -42,10 +42,23 @@ def candy_jam(level):
 def fizzy_lift_off(level):
     """Turn the cap of the bottle, then let the fizz lift him."""
     level.rocker("tortilla_empty", 530, 230, width=240)
+    bottle(level)
+    level.peppers((349, 527), (517, 384), (517, 475), (514, 569), (709, 362))
+
+
+def licorice_loop(level):
+    """Two loops hang on one wheel: as one goes up, the other one goes down."""
+    wheel = level.add("tortilla_empty", 500, 600, -30)
+    for side in (-1, 1):
+        level.band(wheel, level.add("tomato", 500 + 200 * side, 600), (80 * side, 0))
+    level.peppers((399, 406), (504, 482), (620, 491), (685, 300), (821, 161))
+
+
+def bottle(level):
+    """Its neck, open to the left, with a cannon at the bottom."""
     level.add("cannon_rotator", 510, 680, -90)
     for x, y in ((430, 400), (590, 400), (590, 560)):
         level.add("platform_static", x, y, 90)
-    level.peppers((349, 527), (517, 384), (517, 475), (514, 569), (709, 362))
 
 
 LEVELS = (
@@ -55,8 +68,8 @@ LEVELS = (
     (sticky_fingers, (168, 500), (680, 280)),
     (marshmallow_landing, (168, 600), (540, 360)),
     (candy_jam, (168, 380), (710, 580)),
-    None,  # 7
-    None,  # 8
     (fizzy_lift_off, (168, 540), (790, 430)),
+    (licorice_loop, (168, 420), (920, 420)),
+    None,  # 9
     None,  # 10
 )

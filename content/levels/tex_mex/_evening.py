@@ -6,8 +6,8 @@ from _level import shelf
 
 def desert_dessert(level):
     """Warm air carries whoever is fast enough for the gap in it."""
-    for x in (370, 460, 650, 740):
-        level.fan("sun_blow", x, 690)
+    for x, y, angle in ((370, 687, 3), (460, 692, 3), (650, 692, -3), (740, 687, -3)):
+        level.fan("sun_blow", x, y, angle)  # slopes into the gap, so that nobody hops on the spot
     level.add("cactus_mad", 555, 650)
     level.peppers((265, 410), (385, 340), (530, 345), (750, 440), (845, 440))
 
@@ -32,17 +32,17 @@ def jalapeno_alley(level):
 
 def too_many_tacos(level):
     """One taco above the cannon: out of its way for the shot, and back for the fall."""
-    level.rocker("tortilla_full", 855, 430, rail=(-320, 0))
-    level.add("cannon_raw", 700, 670, -98)
-    level.peppers((610, 276), (615, 553), (378, 395), (423, 193), (657, 420))
+    level.rocker("tortilla_full", 855, 365, width=240, rail=(-320, 0))
+    level.add("cannon_raw", 690, 670, -100)
+    level.peppers((292, 407), (392, 235), (560, 450), (580, 282), (671, 571))
 
 
 def rodeo_round(level):
-    """Sit tight in each cannon until it looks where you want to go."""
+    """Sit tight in the saddle until the bull has run by, then turn it, and off you go."""
     level.add("cannon_rotator", 500, 670, -100)
     level.add("cannon_rotator", 400, 220, -30)
-    level.add("salsa_bottle", 640, 520)
-    level.peppers((279, 461), (485, 592), (456, 460), (483, 215), (674, 236))
+    level.add("cactus_boy", 300, 460, rail=(320, 0), speed=1)
+    level.peppers((408, 315), (450, 400), (479, 561), (544, 233), (712, 278))
 
 
 def corn_on_the_run(level):
@@ -70,10 +70,11 @@ def cheese_avalanche(level):
 
 
 def one_last_enchilada(level):
-    """Knock until he hides in his pot, then out of the cannon before he looks out again."""
-    level.add("cannon_rotator", 540, 650, -125)
-    level.pair(("stretcher", 525, 470, -90), ("rotating_point", 385, 470, -90))
-    level.peppers((507, 513), (375, 245), (367, 416), (446, 333), (261, 396))
+    """An easy one: two cooks roll out the dough for it, and fold it again. Jump when it is long."""
+    one = level.add("avocado_a", 480, 660, rail=(-200, 0), speed=.8)
+    two = level.add("avocado_a", 560, 660, rail=(200, 0), speed=.8)
+    level.band(one, two)
+    level.peppers((356, 467), (433, 545), (529, 545), (625, 413), (779, 340))
 
 
 def the_big_sombrero(level):
@@ -92,11 +93,11 @@ LEVELS = (
     (desert_dessert, (168, 560), (930, 540)),
     (midnight_quesadilla, (168, 295), (250, 640), "mirrored"),
     (jalapeno_alley, (168, 540), (860, 330)),
-    (too_many_tacos, (168, 600), (330, 310)),
+    (too_many_tacos, (168, 600), (320, 310)),
     (rodeo_round, (168, 560), (800, 330)),
     (corn_on_the_run, (168, 500), (930, 380)),
     (hot_sauce_highway, (168, 540), (440, 310), "mirrored"),
     (cheese_avalanche, (168, 230), (290, 620)),
-    (one_last_enchilada, (168, 520), (250, 300), "mirrored"),
+    (one_last_enchilada, (168, 480), (860, 400), "mirrored"),
     (the_big_sombrero, (168, 600), (512, 270)),
 )

@@ -17,8 +17,8 @@ def tortilla_trampoline(level):
 
 def pass_the_salsa(level):
     """From high up, a fall is a leap. The band has to be below it first."""
-    level.rocker("tortilla_full", 640, 680, rail=(-320, 0))
-    level.peppers((402, 319), (461, 448), (555, 544), (650, 296), (847, 139))
+    level.rocker("tortilla_full", 250, 520, width=240, rail=(320, 0))
+    level.peppers((367, 255), (451, 404), (551, 301), (658, 125), (900, 171))
 
 
 def double_dip(level):
@@ -30,24 +30,24 @@ def double_dip(level):
 
 def siesta_time(level):
     """Two sleepwalkers carry the band: launch when they come by."""
-    level.trampoline((420, 650), (600, 650), "avocado_a", rail=(200, 0))
-    level.peppers((313, 271), (437, 345), (590, 524), (670, 323), (762, 178))
+    level.trampoline((400, 650), (640, 650), "avocado_a", rail=(120, 0), speed=.8)
+    level.peppers((278, 335), (385, 381), (492, 540), (682, 292), (814, 204))
 
 
 def taco_wall(level):
-    """The wall throws the ball back, and each bounce is higher than the last: be there with the tortilla every time."""
+    """The wall throws the ball back: be there with the tortilla."""
     for y in (220, 380, 540):
         level.add("platform_static", 950, y, 90)
-    level.rocker("tortilla_full", 440, 680, rail=(320, 0))
-    level.peppers((440, 358), (600, 400), (603, 559), (830, 570), (875, 377))
+    level.rocker("tortilla_full", 440, 680, width=240, rail=(320, 0))
+    level.peppers((394, 383), (614, 548), (708, 362), (821, 496), (872, 289))
 
 
 def move_over_amigo(level):
     """One lid for two pots. Jump out, and push it off the other before you come down."""
-    level.add("cactus_gate", 420, 430, rail=(200, 0), start=1)
-    level.add("cactus_vertical", 510, 545)
-    level.add("platform_static", 710, 330, 90)
-    level.peppers((405, 473), (454, 409), (486, 380), (527, 359), (609, 366))
+    level.add("cactus_gate", 420, 465, rail=(200, 0), start=1)
+    level.add("cactus_vertical", 510, 560)
+    level.add("platform_static", 675, 345, 90)
+    level.peppers((391, 501), (426, 453), (470, 408), (515, 378), (570, 367))
 
 
 def turn_the_tortilla(level):
@@ -57,11 +57,10 @@ def turn_the_tortilla(level):
 
 
 def chili_cannon(level):
-    """The cannon below fires by itself, where the gate has just been pushed."""
-    gate_under_wall(level, 540, 410)
-    level.add("platform_static", 316, 452)
-    level.add("cannon_raw", 560, 660, -75)
-    level.peppers((303, 233), (412, 315), (550, 537), (684, 330), (827, 287))
+    """The cannon below fires by itself, up at the tortilla: turn it until it throws him to the exit."""
+    level.add("cannon_raw", 470, 670, -85)
+    level.rocker("tortilla_empty", 500, 370, angle=45)
+    level.peppers((324, 503), (399, 548), (482, 550), (633, 455), (760, 490))
 
 
 def fiesta(level):
@@ -74,12 +73,12 @@ def fiesta(level):
 LEVELS = (
     (first_nacho, (290, 440), (730, 610)),
     (tortilla_trampoline, (168, 540), (935, 420)),
-    (pass_the_salsa, (180, 230), (900, 260), "mirrored"),
+    (pass_the_salsa, (180, 230), (940, 250), "mirrored"),
     (double_dip, (170, 400), (840, 280)),
-    (siesta_time, (200, 420), (880, 260), "mirrored"),
+    (siesta_time, (200, 420), (880, 300), "mirrored"),
     (taco_wall, (230, 600), (300, 330)),
-    (move_over_amigo, (360, 600), (650, 520), "mirrored"),
+    (move_over_amigo, (360, 600), (620, 545), "mirrored"),
     (turn_the_tortilla, (168, 460), (860, 370)),
-    (chili_cannon, (170, 270), (880, 400)),
+    (chili_cannon, (168, 540), (850, 570)),
     (fiesta, (170, 330), (860, 290), "mirrored"),
 )

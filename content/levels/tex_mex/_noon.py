@@ -4,10 +4,12 @@ from _level import gate_under_wall, wall_to
 
 
 def hot_air(level):
-    """From the balcony onto warm air: he skips over it like a flat stone over water."""
-    for x in (400, 492, 584, 676):
-        level.fan("sun_blow", x, 690)
-    level.peppers((330, 190), (420, 350), (590, 370), (690, 420), (800, 430))
+    """Warm air throws him on like a flat stone over water. Jump low: cacti hang from the balcony."""
+    for i in range(4):
+        level.fan("sun_blow", 400 + 92 * i, 683 + 5 * i, 3)  # a slope, so that nobody hops on the spot
+    for x in (450, 540, 630):
+        level.add("cactus_ball", x, 190)
+    level.peppers((368, 248), (442, 340), (640, 395), (741, 406), (832, 461))
 
 
 def guacamole_gap(level):
@@ -20,17 +22,17 @@ def guacamole_gap(level):
 
 def holy_guacamole(level):
     """Goo fills the only hole in the wall. It comes back: wipe it off, then don't dawdle."""
-    wall_to(level, 560, 330)
-    level.add("platform_static", 560, 620, 90)
-    level.trampoline((320, 690), (510, 690))
-    level.pair(("smoker", 560, 440), ("squirter", 700, 140))
-    level.peppers((338, 475), (476, 563), (630, 366), (705, 368), (773, 433))
+    wall_to(level, 430, 270)
+    level.add("platform_static", 430, 590, 90)
+    level.pair(("smoker", 430, 390), ("squirter", 640, 140))
+    level.peppers((280, 415), (360, 440), (500, 462), (575, 474), (650, 508))
 
 
 def mariachi_bounce(level):
-    """An easy one: the whole band dances."""
-    level.trampoline((320, 690), (540, 690), "avocado_a", rail=(120, 0))
-    level.peppers((263, 388), (377, 424), (544, 565), (635, 400), (724, 333))
+    """An easy one: the whole band dances. Jump in on the beat."""
+    one, two = (level.add("avocado_b", x, 640, speed=.4) for x in (410, 650))
+    level.band(one, two, (0, -38), (0, 38))
+    level.peppers((343, 472), (521, 530), (629, 367), (737, 334), (823, 400))
 
 
 def pot_luck(level):
@@ -65,8 +67,8 @@ def lime_time(level):
 
 
 def sombrero_shuffle(level):
-    """Load, turn, tap the cactus down, fire."""
-    level.add("cannon_rotator", 480, 660)
+    """Load, tap the cactus down, fire."""
+    level.add("cannon_rotator", 480, 660, -60)
     level.pair(("stretcher", 700, 380, 180), ("rotating_point", 700, 520))
     level.peppers((358, 387), (413, 452), (455, 537), (567, 534), (642, 452))
 
@@ -83,8 +85,8 @@ def pinata_party(level):
 LEVELS = (
     (hot_air, (168, 250), (920, 560)),
     (guacamole_gap, (300, 250), (760, 535), "mirrored"),
-    (holy_guacamole, (168, 520), (840, 540)),
-    (mariachi_bounce, (168, 520), (860, 470), "mirrored"),
+    (holy_guacamole, (168, 460), (700, 600)),
+    (mariachi_bounce, (168, 500), (905, 515), "mirrored"),
     (pot_luck, (520, 255), (910, 560)),
     (loaded_nacho, (168, 470), (830, 370), "mirrored"),
     (spring_cleaning, (168, 230), (190, 580)),

@@ -70,16 +70,26 @@ bool hasSaneHead(const std::string& bytes) {
     return channels >= 1 && channels <= 8 && rate >= 1000 && rate <= 400'000;
 }
 
-std::shared_ptr<Mix_Chunk> decode(const std::string& bytes) {
-    if (!hasSaneHead(bytes)) {
-        Mix_SetError("its head is damaged");
+// Straight from the file: a tune is as large as all pictures of a screen, and would be in memory twice.
+std::shared_ptr<Mix_Chunk> read(const std::string& path, std::string& error) {
+    if (!Files::exists(path)) {
+        error = Files::readNow(path).error;
         return nullptr;
     }
-    SDL_RWops* memory = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    if (!memory) return nullptr;
-    Mix_Chunk* chunk = Mix_LoadWAV_RW(memory, 0);
-    SDL_RWclose(memory);  // the mixer itself forgets to when the sound is broken
-    return chunk ? std::shared_ptr<Mix_Chunk>(chunk, Mix_FreeChunk) : nullptr;
+    const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> file(
+        SDL_RWFromFile((Files::dataFolder() + "/" + path).c_str(), "rb"), SDL_RWclose);
+    std::string head(4096, 0);
+    if (file) head.resize(SDL_RWread(file.get(), head.data(), 1, head.size()));
+    Mix_Chunk* chunk = nullptr;
+    if (file && hasSaneHead(head)) {
+        SDL_RWseek(file.get(), 0, RW_SEEK_SET);
+        chunk = Mix_LoadWAV_RW(file.get(), 0);
+    } else if (file) {
+        Mix_SetError("its head is damaged");
+    }
+    if (chunk) return {chunk, Mix_FreeChunk};
+    error = path + ": " + Mix_GetError();
+    return nullptr;
 }
 
 int mixerVolume(double volume) {
@@ -115,10 +125,8 @@ void Sound::load(const std::string& path, Loaded done) {
     openDevice();
     // A tune is so large that only to read its file would hold up a frame.
     Workers::run([path, done = std::move(done)]() mutable {
-        std::shared_ptr<Mix_Chunk> samples;
-        const Files::Result file = Files::readNow(path);
-        if (file.ok()) samples = decode(file.bytes);
-        std::string error = samples ? "" : file.ok() ? path + ": " + Mix_GetError() : file.error;
+        std::string error;
+        std::shared_ptr<Mix_Chunk> samples = read(path, error);
         // Objects are counted on the game's thread only, so the sound is made there.
         Loop::post([samples = std::move(samples), error = std::move(error), done = std::move(done)] {
             done(samples ? Ref<Sound>::adopt(new Sound(samples)) : nullptr, error);

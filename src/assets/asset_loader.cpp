@@ -1,5 +1,6 @@
 #include "assets/asset_loader.h"
 
+#include "platform/clock.h"
 #include "platform/log.h"
 #include "platform/loop.h"
 
@@ -44,7 +45,21 @@ void AssetLoader::fetch(const AssetFile& file, const std::shared_ptr<Request>& r
         if (download->file.assetPath == file.assetPath) return download->requests.push_back(request);
     }
     _downloads.push_back(std::make_shared<Download>(Download{file, {request}}));
-    if (activeDownloads() < MAX_ACTIVE_DOWNLOAD) startDownload(_downloads.back());
+    if (activeDownloads() < MAX_ACTIVE_DOWNLOAD && hasTime()) startDownload(_downloads.back());
+}
+
+// Files of the game are read on the spot, and a screen may ask for a hundred: some of them wait for the next
+// frames.
+bool AssetLoader::hasTime() {
+    constexpr double LONGEST_WORK = 12;  // milliseconds of a frame
+    if (!std::exchange(_reads, true)) {
+        _readsSince = Clock::now();
+        Loop::post(whileAlive(this, [this] {
+            _reads = false;
+            checkDownloadQueue();
+        }));
+    }
+    return Clock::now() - _readsSince < LONGEST_WORK;
 }
 
 bool AssetLoader::startDownload(std::shared_ptr<Download> download) {
@@ -114,7 +129,7 @@ void AssetLoader::checkDownloadQueue() {
         const auto next = std::find_if(_downloads.begin(), _downloads.end(), [](const auto& download) {
             return download->state == Download::QUEUED;
         });
-        return next != _downloads.end() && startDownload(*next);
+        return next != _downloads.end() && hasTime() && startDownload(*next);
     };
     while (activeDownloads() < MAX_ACTIVE_DOWNLOAD && startNext()) {
     }

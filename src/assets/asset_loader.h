@@ -45,6 +45,7 @@ private:
     };
 
     void fetch(const AssetFile& file, const std::shared_ptr<Request>& request);
+    bool hasTime();
     bool startDownload(std::shared_ptr<Download> download);
     void onBytes(const std::shared_ptr<Download>& download, const std::string& bytes);
     void onDownloadDone(const std::shared_ptr<Download>& download, const std::string& error = {});
@@ -59,4 +60,6 @@ private:
     std::map<std::string, std::string> _assetFilePathMap;
     int _exclusiveAssetLoadRefCount = 0;
     bool _isChecking = false;
+    bool _reads = false;     // in this frame
+    double _readsSince = 0;  // on the clock
 };

@@ -9,9 +9,13 @@ constexpr double SMALLEST_SCALE = 0.4;
 constexpr double SOFT_EDGE = 1;        // device pixels over which a slanted edge fades
 constexpr int LARGEST_TEXTURE = 8192;  // what every card takes
 
+// Backgrounds stand still: they are taken from the smaller copy as soon as it has a pixel for each of the
+// screen's.
 int halvingsFor(const Pixels::Store::Area& area, double scale) {
+    constexpr int LARGE = 2'000'000;  // pixels
+    const double smallest = area.width * area.height > LARGE ? 0.5 + 1e-6 : SMALLEST_SCALE;
     int halvings = 0;
-    for (; scale < SMALLEST_SCALE && halvings < 8; scale *= 2) ++halvings;
+    for (; scale < smallest && halvings < 8; scale *= 2) ++halvings;
     while (std::max(area.width, area.height) >> halvings > LARGEST_TEXTURE) ++halvings;
     return halvings;
 }

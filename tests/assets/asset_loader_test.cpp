@@ -1,6 +1,8 @@
 #include "assets/asset_loader.h"
 
 #include "assets/pictures.h"
+#include "platform/clock.h"
+#include "platform/loop.h"
 
 #include <gtest/gtest.h>
 
@@ -8,6 +10,9 @@ namespace {
 
 // A slow file layer: each transfer ends when the test says so.
 struct AssetLoaderTest : testing::Test {
+    AssetLoaderTest() { Clock::useManual(); }
+    ~AssetLoaderTest() override { Clock::useReal(); }
+
     void load(const std::string& who, const std::vector<std::string>& paths) {
         std::vector<AssetFile> files;
         for (const std::string& path : paths) files.emplace_back(path, path);
@@ -40,12 +45,23 @@ struct AssetLoaderTest : testing::Test {
     }
     void fail(const std::string& path) { take(path)({.error = path + ": gone"}); }
 
+    double readingTakes = 0;  // milliseconds
     std::vector<std::pair<std::string, Files::Done>> transfers;
     std::string diary;
     AssetFile::Hold hold;
-    Ref<AssetLoader> loader = make<AssetLoader>(
-        [this](const std::string& path, Files::Done done) { transfers.emplace_back(path, std::move(done)); });
+    Ref<AssetLoader> loader = make<AssetLoader>([this](const std::string& path, Files::Done done) {
+        Clock::advance(readingTakes);
+        transfers.emplace_back(path, std::move(done));
+    });
 };
+
+TEST_F(AssetLoaderTest, WhatWouldHoldUpAFrameIsReadInTheNextOnes) {
+    readingTakes = 8;
+    load("screen", {"1", "2", "3", "4"});
+    EXPECT_EQ(running(), "1 2 ");
+    Loop::turn();
+    EXPECT_EQ(running(), "1 2 3 4 ");
+}
 
 TEST_F(AssetLoaderTest, FetchesFiveAtATimeAndEachPathOnce) {
     load("first", {"1", "2", "3", "", "2", "4", "5", "6", "7"});

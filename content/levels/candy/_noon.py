@@ -29,7 +29,7 @@ def layer_cake(level):
     shelf(level, 380, 620, 3, 7)
     level.pair(("teleport_inversed_entrance", 900, 360), ("teleport_inversed_exit", 775, 398))
     level.pair(("teleport_inversed_entrance", 225, 520), ("teleport_inversed_exit", 325, 558))
-    level.peppers((390, 185), (690, 265), (590, 425), (430, 570), (700, 600))
+    level.peppers((300, 185), (650, 275), (590, 425), (430, 570), (700, 600))
 
 
 def caramel_canal(level):
@@ -63,7 +63,7 @@ def wafer_thin(level):
 
 def wobbly_jelly(level):
     """An easy one: two jellies turn, and the band between them wobbles. Wait until it leans your way."""
-    left, right = level.add("avocado_b", 400, 650, speed=.4), level.add("avocado_b", 690, 650, 180, speed=.4)
+    left, right = level.add("avocado_b", 400, 650, speed=.3), level.add("avocado_b", 690, 650, 180, speed=.3)
     level.band(left, right, (0, -36), (0, -36))
     level.peppers((367, 465), (452, 538), (560, 534), (668, 397), (840, 347))
 
@@ -97,13 +97,13 @@ def toothache_tower(level):
 
 LEVELS = (
     (bubble_trouble, (248, 250), (445, 600)),
-    (choco_canyon, (168, 480), (920, 430)),
+    (choco_canyon, (168, 480), (920, 430), "mirrored"),
     (layer_cake, (168, 240), (890, 705)),
-    (caramel_canal, (168, 600), (840, 500)),
+    (caramel_canal, (168, 600), (840, 500), "mirrored"),
     (fresh_as_mint, (168, 250), (270, 520)),
-    (wafer_thin, (168, 620), (440, 410)),
+    (wafer_thin, (168, 620), (440, 410), "mirrored"),
     (wobbly_jelly, (168, 480), (920, 420)),
     (cherry_on_top, (168, 560), (512, 330)),
-    (sugar_swing, (168, 560), (920, 340)),
+    (sugar_swing, (168, 560), (920, 340), "mirrored"),
     (toothache_tower, (168, 600), (945, 390)),
 )

@@ -33,7 +33,7 @@ def flying_drumstick(level):
 def secret_rub(level):
     """Rub the smoke away, and there is a ring. It leads into the locked pantry."""
     wall_to(level, 750, 500)
-    level.add("cannon_rotator", 420, 670, -90)
+    level.add("cannon_rotator", 420, 670, -83)
     level.pair(("smoker", 520, 370), ("squirter", 400, 180))
     level.pair(("teleport_entrance", 590, 240), ("teleport_exit", 890, 180))
     level.peppers((300, 573), (432, 570), (452, 450), (525, 270), (895, 290))

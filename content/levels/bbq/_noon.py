@@ -71,10 +71,10 @@ def spare_rib(level):
 
 
 def smokehouse_blues(level):
-    """An easy one: down through the smoke, and back by the kettle: wipe it once more, or find a way above it."""
+    """Through the same smoke there and back. It returns after seven seconds: wipe it, and don't dawdle."""
     level.pair(("smoker", 506, 412), ("squirter", 940, 250))
     level.add("cannon_raw", 628, 670, -80)
-    level.add("cannon_rotator", 880, 520, -150)
+    level.add("cannon_raw", 880, 520, -150)
     level.peppers((375, 245), (298, 450), (653, 541), (760, 260), (857, 388))
 
 

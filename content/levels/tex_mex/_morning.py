@@ -65,7 +65,7 @@ def chili_cannon(level):
 
 def fiesta(level):
     """A gate to push and a cradle to turn, both in time."""
-    gate_under_wall(level, 470, 350)
+    gate_under_wall(level, 470, 385)
     level.rocker("tortilla_empty", 520, 610, angle=14)
     level.peppers((280, 287), (362, 322), (575, 489), (653, 301), (815, 167))
 

@@ -24,7 +24,7 @@ def holy_guacamole(level):
     """Goo fills the only hole in the wall. It comes back: wipe it off, then don't dawdle."""
     wall_to(level, 430, 270)
     level.add("platform_static", 430, 590, 90)
-    level.pair(("smoker", 430, 390), ("squirter", 640, 140))
+    level.pair(("smoker", 430, 390), ("squirter", 760, 140))
     level.peppers((280, 415), (360, 440), (500, 462), (575, 474), (650, 508))
 
 

@@ -39,7 +39,7 @@ def chowder_falls(level):
         level.add("platform_static", 540, y, 90)
     for x, y, angle in ((880, 300, -24), (680, 430, 24), (880, 570, -24)):
         level.add("platform_static", x, y, angle)
-    level.peppers((319, 538), (441, 430), (763, 595), (802, 151), (834, 456))
+    level.peppers((319, 538), (441, 430), (802, 550), (802, 151), (834, 456))
 
 
 def undertow(level):
@@ -64,6 +64,41 @@ def wave_hello(level):
     level.peppers((256, 372), (433, 314), (617, 347), (655, 251), (774, 228))
 
 
+def pirate_picnic(level):
+    """The crow's nest is too high for the cannon. The sail gives him the rest."""
+    level.add("platform_static", 590, 725)
+    for side in (-1, 1):
+        level.add("platform_static", 590 + 145 * side, 690, -40 * side)
+    level.add("cannon_rotator", 560, 640, -90)
+    level.add("platform_static", 730, 585, 90)
+    level.rocker("tortilla_empty", 730, 430)
+    level.add("cactus_ball", 480, 336)
+    level.peppers((260, 480), (390, 480), (586, 480), (680, 230), (800, 200))
+
+
+def deep_fryer(level):
+    """Pull the net aside, and in he goes. Then spread it, before he comes down again."""
+    for x, y in ((470, 540), (470, 700), (690, 570), (690, 730)):
+        level.add("platform_static", x, y, 90)
+    level.add("cannon_raw", 580, 665, -94)
+    level.band(level.add("lime_wedge", 440, 390, rail=(200, 0)), level.add("tomato", 730, 500))
+    level.peppers((353, 408), (514, 246), (557, 405), (572, 565), (738, 266))
+
+
+def catch_of_the_day(level):
+    """The last one: tilt its tongue, slip inside, tickle the eel out of the blowhole, and let it spout."""
+    level.net((300, 690), (440, 690), lift=120)
+    level.add("platform_static", 450, 470, -30)
+    level.add("platform_static", 740, 480, 25)
+    level.add("platform_static", 848, 580, 62)
+    level.add("platform_static", 930, 590, -55)
+    level.add("platform_static", 585, 725)
+    level.add("platform_static", 738, 702, -14)
+    level.add("cannon_rotator", 585, 645, -80)
+    level.pot(638, 394, -90)
+    level.peppers((350, 520), (470, 600), (612, 500), (668, 310), (720, 232))
+
+
 LEVELS = (
     (message_in_a_bottle, (168, 380), (870, 300)),
     (set_sail, (168, 500), (830, 460)),
@@ -72,7 +107,7 @@ LEVELS = (
     (undertow, (168, 570), (480, 330)),
     (hook_line_sandwich, (168, 600), (560, 190)),
     (wave_hello, (168, 540), (900, 440)),
-    None,  # 28
-    None,  # 29
-    None,  # 30
+    (pirate_picnic, (168, 590), (925, 240)),
+    (deep_fryer, (200, 615), (800, 340)),
+    (catch_of_the_day, (168, 490), (800, 288)),
 )

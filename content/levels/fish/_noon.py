@@ -45,7 +45,7 @@ def full_net(level):
     """Flat, the net throws him into the cannon. Lift one end before the cannon throws him back."""
     level.net((360, 690), (580, 690))
     level.add("cannon_raw", 880, 420, -130)
-    level.peppers((369, 544), (453, 323), (564, 593), (584, 114), (803, 337))
+    level.peppers((322, 522), (453, 323), (535, 605), (584, 114), (803, 337))
 
 
 def crab_walk(level):
@@ -77,7 +77,7 @@ def stormy_soup(level):
     level.add("cannon_raw", 880, 300, -124)
     for x in (316, 665):
         level.add("cactus_ball", x, 450)
-    level.peppers((326, 352), (532, 500), (650, 335), (726, 130), (820, 218))
+    level.peppers((326, 352), (532, 500), (650, 335), (746, 118), (820, 218))
 
 
 LEVELS = (

@@ -38,7 +38,7 @@ def caramel_canal(level):
         level.add("platform_static", 540, y, 90)
     level.add("cannon_rotator", 360, 680, -90)
     level.pair(("teleport_entrance", 440, 460), ("teleport_exit", 620, 660))
-    level.peppers((290, 560), (390, 552), (650, 568), (690, 483), (764, 438))
+    level.peppers((290, 560), (390, 552), (650, 568), (690, 483), (735, 420))
 
 
 def fresh_as_mint(level):
@@ -80,7 +80,7 @@ def sugar_swing(level):
     level.add("cannon_raw", 420, 680, -86)
     level.rocker("tortilla_empty", 480, 280, width=240)
     level.add("cannon_raw", 890, 630, -120)
-    level.peppers((345, 565), (440, 443), (560, 345), (770, 530), (830, 275))
+    level.peppers((345, 565), (440, 443), (560, 345), (770, 530), (800, 262))
 
 
 def toothache_tower(level):

@@ -60,12 +60,11 @@ def the_last_cookie(level):
     level.peppers((290, 550), (440, 540), (500, 406), (750, 320), (864, 493))
 
 
-def doughnut_worry(level):
-    """An easy one: along the garland. Who turns a doughnut gives it another swing."""
-    bowls = [level.add("guacamole_bowl", x, 660) for x in (340, 520, 700)]
-    for one, two in zip(bowls, bowls[1:]):
-        level.band(one, two, (0, -36), (0, -36))
-    level.peppers((350, 467), (517, 516), (580, 444), (663, 385), (851, 408))
+def praline_peak(level):
+    """An easy one: two steps lead up to it."""
+    level.trampoline((325, 680), (475, 680))
+    level.trampoline((490, 615), (690, 615))
+    level.peppers((359, 458), (500, 515), (640, 439), (720, 399), (850, 394))
 
 
 def sticky_situation(level):
@@ -97,7 +96,7 @@ LEVELS = (
     (nougat_nook, (168, 600), (740, 660)),
     (toffee_tug, (168, 540), (920, 480)),
     (the_last_cookie, (168, 580), (870, 600), "mirrored"),
-    (doughnut_worry, (168, 480), (920, 480), "mirrored"),
+    (praline_peak, (168, 480), (925, 480), "mirrored"),
     (sticky_situation, (170, 361), (860, 260), "mirrored"),
     (birthday_cake, (130, 600), (590, 395)),
 )

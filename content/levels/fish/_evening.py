@@ -31,15 +31,13 @@ def slippery_eel(level):
     level.peppers((243, 292), (426, 240), (525, 352), (647, 411), (759, 249))
 
 
-def chowder_falls(level):
-    """Up to the spring by cannon, and the soup carries him down again, from step to step."""
-    level.add("cannon_rotator", 340, 640, -40)
-    level.pair(("teleport_entrance", 420, 270), ("teleport_exit", 900, 140))
-    for y in (250, 410, 570):
-        level.add("platform_static", 540, y, 90)
-    for x, y, angle in ((880, 300, -24), (680, 430, 24), (880, 570, -24)):
-        level.add("platform_static", x, y, angle)
-    level.peppers((319, 538), (441, 430), (802, 550), (802, 151), (834, 456))
+def deep_fryer(level):
+    """Pull the net aside, and in he goes. Then spread it, before he comes down again."""
+    for x, y in ((470, 540), (470, 700), (690, 570), (690, 730)):
+        level.add("platform_static", x, y, 90)
+    level.add("cannon_raw", 580, 665, -94)
+    level.band(level.add("lime_wedge", 440, 390, rail=(200, 0)), level.add("tomato", 730, 500))
+    level.peppers((353, 408), (514, 246), (557, 405), (572, 565), (738, 266))
 
 
 def undertow(level):
@@ -76,13 +74,15 @@ def pirate_picnic(level):
     level.peppers((260, 480), (390, 480), (586, 480), (680, 230), (800, 200))
 
 
-def deep_fryer(level):
-    """Pull the net aside, and in he goes. Then spread it, before he comes down again."""
-    for x, y in ((470, 540), (470, 700), (690, 570), (690, 730)):
-        level.add("platform_static", x, y, 90)
-    level.add("cannon_raw", 580, 665, -94)
-    level.band(level.add("lime_wedge", 440, 390, rail=(200, 0)), level.add("tomato", 730, 500))
-    level.peppers((353, 408), (514, 246), (557, 405), (572, 565), (738, 266))
+def chowder_falls(level):
+    """Up to the spring by cannon, and the soup carries him down again, from step to step."""
+    level.add("cannon_rotator", 340, 640, -40)
+    level.pair(("teleport_entrance", 420, 270), ("teleport_exit", 900, 140))
+    for y in (250, 410, 570):
+        level.add("platform_static", 540, y, 90)
+    for x, y, angle in ((880, 300, -24), (680, 430, 24), (880, 570, -24)):
+        level.add("platform_static", x, y, angle)
+    level.peppers((319, 538), (441, 430), (802, 550), (802, 151), (834, 456))
 
 
 def catch_of_the_day(level):
@@ -103,11 +103,11 @@ LEVELS = (
     (message_in_a_bottle, (168, 380), (870, 300)),
     (set_sail, (168, 500), (830, 460)),
     (slippery_eel, (168, 440), (840, 300)),
-    (chowder_falls, (168, 560), (680, 650)),
+    (deep_fryer, (200, 615), (800, 340)),
     (undertow, (168, 570), (480, 330)),
     (hook_line_sandwich, (168, 600), (560, 190)),
     (wave_hello, (168, 540), (900, 440)),
     (pirate_picnic, (168, 590), (925, 240)),
-    (deep_fryer, (200, 615), (800, 340)),
+    (chowder_falls, (168, 560), (680, 650)),
     (catch_of_the_day, (168, 490), (800, 288)),
 )

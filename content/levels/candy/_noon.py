@@ -69,10 +69,13 @@ def wobbly_jelly(level):
 
 
 def cherry_on_top(level):
-    """Right above the cannon, and out of its reach: only the violet whirl sends him back there."""
-    level.add("cannon_rotator", 512, 660, -90)
-    level.pair(("teleport_inversed_entrance", 880, 470), ("teleport_inversed_exit", 880, 200))
-    level.peppers((394, 520), (615, 575), (768, 488), (740, 190), (640, 205))
+    """Only who flies straight up into the whirl falls straight down into the sundae glass."""
+    for x in (690, 890):
+        for y in (330, 490):
+            level.add("platform_static", x, y, 90)
+    level.add("cannon_rotator", 410, 670, -50)
+    level.pair(("teleport_entrance", 410, 310), ("teleport_exit", 790, 170))
+    level.peppers((295, 580), (410, 560), (410, 430), (790, 290), (790, 390))
 
 
 def sugar_swing(level):
@@ -103,7 +106,7 @@ LEVELS = (
     (fresh_as_mint, (168, 250), (270, 520)),
     (wafer_thin, (168, 620), (440, 410), "mirrored"),
     (wobbly_jelly, (168, 480), (920, 420)),
-    (cherry_on_top, (168, 560), (512, 330)),
+    (cherry_on_top, (168, 620), (790, 520)),
     (sugar_swing, (168, 560), (920, 340), "mirrored"),
     (toothache_tower, (168, 600), (945, 390)),
 )

@@ -8,6 +8,15 @@ def around(x, y, radius, *degrees):
     return [(x + round(radius * cos(radians(angle))), y + round(radius * sin(radians(angle)))) for angle in degrees]
 
 
+def carousel(level):
+    """It turns by itself, and throws whoever gets on from present to present."""
+    wheel = level.add("windmill", 460, 580, speed=.6)
+    corners = around(0, 0, 80, 0, 90, 180, 270)
+    for one, other in zip(corners, corners[1:] + corners[:1]):
+        level.band(wheel, wheel, one, other)
+    level.presents(*around(460, 580, 190, *range(-165, 0, 30)), *around(460, 580, 280, -120, -90, -60), (740, 330), (830, 410))
+
+
 def vending_machine(level):
     """Four columns of presents: each cannon serves the next one."""
     for x in (360, 500, 640, 780):
@@ -25,7 +34,7 @@ def snow_globe(level):
 
 
 LEVELS = (
-    None,  # morning
+    (carousel, (168, 460), (750, 540)),
     (vending_machine, (168, 540), (930, 560)),
     (snow_globe, (168, 420), (600, 600)),
 )

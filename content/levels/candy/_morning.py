@@ -15,6 +15,12 @@ def gummy_bounce(level):
     level.peppers((327, 338), (507, 441), (656, 353), (723, 231), (821, 323))
 
 
+def lollipop_lane(level):
+    """A lollipop lifts one end of the band, and a doughnut turns the other one."""
+    level.band(level.add("lime_wedge", 700, 690, rail=(0, -200)), level.add("guacamole_bowl", 430, 640), (0, 0), (0, -36))
+    level.peppers((334, 429), (440, 443), (533, 491), (672, 369), (815, 252))
+
+
 def sticky_fingers(level):
     """The cannon shoots him back onto the band that fed it: turn it while the fuse burns."""
     level.rocker("tortilla_empty", 480, 630, width=240, angle=5)
@@ -54,6 +60,21 @@ def licorice_loop(level):
     level.peppers((399, 406), (504, 482), (620, 491), (685, 300), (821, 161))
 
 
+def cotton_clouds(level):
+    """Into one cloud and out of the other: there the band throws him at the wall, and the wall on to the exit."""
+    wall_to(level, 500, 690)
+    level.pair(("teleport_entrance", 380, 580), ("teleport_exit", 580, 140))
+    level.rocker("tortilla_empty", 740, 600, width=240, angle=-30)
+    level.peppers((262, 505), (602, 237), (714, 309), (778, 440), (905, 214))
+
+
+def sweet_victory(level):
+    """The bottle again, but now its cap turns by itself: wait in the cannon until it looks your way."""
+    level.windmill(520, 240, speed=.15)
+    bottle(level)
+    level.peppers((340, 520), (510, 580), (515, 485), (517, 390), (665, 325))
+
+
 def bottle(level):
     """Its neck, open to the left, with a cannon at the bottom."""
     level.add("cannon_rotator", 510, 680, -90)
@@ -64,12 +85,12 @@ def bottle(level):
 LEVELS = (
     (sugar_rush, (168, 540), (930, 520)),
     (gummy_bounce, (168, 540), (840, 460)),
-    None,  # 3
+    (lollipop_lane, (168, 540), (920, 420)),
     (sticky_fingers, (168, 500), (680, 280)),
     (marshmallow_landing, (168, 600), (540, 360)),
     (candy_jam, (168, 380), (710, 580)),
     (fizzy_lift_off, (168, 540), (790, 430)),
     (licorice_loop, (168, 420), (920, 420)),
-    None,  # 9
-    None,  # 10
+    (cotton_clouds, (168, 560), (920, 340)),
+    (sweet_victory, (168, 540), (760, 450), "mirrored"),
 )

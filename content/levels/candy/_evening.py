@@ -55,7 +55,7 @@ def the_last_cookie(level):
     wall_to(level, 600, 210)
     level.add("platform_static", 600, 440, 90)
     level.add("platform_static", 600, 600, 90)
-    level.add("cactus_boy", 660, 385, rail=(0, -200), speed=.8)
+    level.add("cactus_boy", 660, 385, rail=(0, -200), speed=.6)
     level.add("cannon_rotator", 380, 660, -90)
     level.peppers((290, 550), (440, 540), (500, 406), (750, 320), (864, 493))
 

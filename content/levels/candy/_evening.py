@@ -67,7 +67,7 @@ def praline_peak(level):
     level.peppers((359, 458), (500, 515), (640, 439), (720, 399), (850, 394))
 
 
-def sticky_situation(level):
+def bears_at_work(level):
     """The toffee has to be pulled through below the wall, and the gate lets him in or out: push it on in between."""
     gate_under_wall(level, 470, 410)
     level.band(level.add("tomato", 330, 690), level.add("avocado_a", 470, 690, rail=(200, 0), speed=.6))
@@ -97,6 +97,6 @@ LEVELS = (
     (toffee_tug, (168, 540), (920, 480)),
     (the_last_cookie, (168, 580), (870, 600), "mirrored"),
     (praline_peak, (168, 480), (925, 480), "mirrored"),
-    (sticky_situation, (170, 361), (860, 260), "mirrored"),
+    (bears_at_work, (170, 361), (860, 260), "mirrored"),
     (birthday_cake, (130, 600), (590, 395)),
 )

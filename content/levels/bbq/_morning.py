@@ -26,8 +26,8 @@ def smoke_signals(level):
 
 
 def turn_the_steak(level):
-    """On edge, it lets him out of the fire. Then turn it over, and he lands on it."""
-    level.rocker("tortilla_empty", 600, 520)
+    """It stands on edge and lets him out of the fire. Turn it over, and he lands on it."""
+    level.rocker("tortilla_empty", 600, 520, angle=90)
     level.add("cannon_raw", 470, 690, -84)
     level.peppers((367, 589), (505, 424), (545, 279), (669, 352), (797, 228))
 

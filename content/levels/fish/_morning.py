@@ -1,6 +1,6 @@
 """Morning in the harbour: levels 2-1 to 2-10. A band hangs on two buoys here, and each of them is moved by itself."""
 
-from _level import gate_under_wall, shelf, wall_to
+from _level import gate_under_wall, shelf
 
 
 def gone_fishing(level):
@@ -16,11 +16,11 @@ def slippery_plate(level):
 
 
 def shrimp_jump(level):
-    """The cannon waits: turn it, fire under the quay, and the net beyond throws up."""
-    wall_to(level, 560, 420)
-    level.add("cannon_rotator", 400, 670, -90)
-    level.net((700, 690), (940, 690))
-    level.peppers((233, 273), (371, 186), (553, 533), (675, 372), (688, 167))
+    """The cannon waits. Turn it, tap, and he leaps over the quay like a shrimp."""
+    for y in (410, 570, 730):
+        level.add("platform_static", 600, y, 90)
+    level.add("cannon_rotator", 420, 660, -45)
+    level.peppers((262, 450), (352, 480), (456, 400), (660, 275), (786, 440))
 
 
 def walk_the_plank(level):
@@ -79,7 +79,7 @@ def captains_table(level):
 LEVELS = (
     (gone_fishing, (168, 540), (920, 470)),
     (slippery_plate, (168, 600), (330, 390)),
-    (shrimp_jump, (168, 420), (760, 230)),
+    (shrimp_jump, (168, 560), (850, 560)),
     (walk_the_plank, (168, 220), (340, 560)),
     (tide_table, (170, 361), (841, 263)),
     (urchin_crossing, (168, 540), (920, 400)),

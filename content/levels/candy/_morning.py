@@ -47,7 +47,7 @@ def candy_jam(level):
 
 def fizzy_lift_off(level):
     """Turn the cap of the bottle, then let the fizz lift him."""
-    level.rocker("tortilla_empty", 530, 230, width=240)
+    level.rocker("tortilla_empty", 530, 230, width=240, angle=-25)
     bottle(level)
     level.peppers((349, 527), (517, 384), (517, 475), (514, 569), (709, 362))
 
@@ -57,7 +57,7 @@ def licorice_loop(level):
     wheel = level.add("tortilla_empty", 500, 600, -30)
     for side in (-1, 1):
         level.band(wheel, level.add("tomato", 500 + 200 * side, 600), (80 * side, 0))
-    level.peppers((399, 406), (504, 482), (620, 491), (685, 300), (821, 161))
+    level.peppers((290, 365), (399, 406), (510, 475), (685, 300), (800, 165))
 
 
 def cotton_clouds(level):

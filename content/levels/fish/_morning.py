@@ -62,10 +62,11 @@ def lemon_wedge(level):
 
 
 def flying_cod(level):
-    """The net throws him into the cannon; then there is time to aim, and to lift the net for the way back."""
+    """The net throws him into the cannon. Then there is time to aim back over the urchin."""
     level.net((380, 690), (640, 690))
-    level.add("cannon_rotator", 900, 560, -90)
-    level.peppers((406, 359), (456, 130), (520, 575), (694, 257), (855, 469))
+    level.add("cactus_ball", 640, 330)
+    level.add("cannon_rotator", 900, 500, -90)
+    level.peppers((322, 512), (540, 600), (605, 215), (764, 155), (869, 393))
 
 
 def captains_table(level):
@@ -85,6 +86,6 @@ LEVELS = (
     (urchin_crossing, (168, 540), (920, 400)),
     (sardine_squeeze, (168, 540), (920, 400)),
     (lemon_wedge, (168, 420), (920, 420)),
-    (flying_cod, (168, 600), (620, 180)),
+    (flying_cod, (168, 600), (480, 360), "mirrored"),
     (captains_table, (170, 361), (650, 190)),
 )

@@ -41,7 +41,7 @@ def rodeo_round(level):
     """Sit tight in the saddle until the bull has run by, then turn it, and off you go."""
     level.add("cannon_rotator", 500, 670, -100)
     level.add("cannon_rotator", 400, 220, -30)
-    level.add("cactus_boy", 300, 460, rail=(320, 0), speed=1)
+    level.add("cactus_boy", 620, 460, rail=(-320, 0), speed=1)
     level.peppers((408, 315), (450, 400), (479, 561), (544, 233), (712, 278))
 
 

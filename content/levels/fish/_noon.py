@@ -37,8 +37,9 @@ def seagull_snatch(level):
     """The net throws him up to the gull. She holds him until she is told where to."""
     level.net((380, 690), (660, 690))
     level.add("cannon_rotator", 860, 400, -90)
-    level.add("cactus_ball", 540, 270)
-    level.peppers((278, 132), (285, 457), (409, 316), (507, 517), (774, 325))
+    for x in (470, 580):
+        level.add("cactus_ball", x, 290)
+    level.peppers((285, 457), (450, 130), (507, 517), (640, 130), (774, 325))
 
 
 def full_net(level):
@@ -85,7 +86,7 @@ LEVELS = (
     (octopus_handshake, (168, 420), (600, 200)),
     (salty_breeze, (168, 300), (920, 380)),
     (mussel_power, (168, 470), (900, 480)),
-    (seagull_snatch, (168, 600), (200, 200)),
+    (seagull_snatch, (168, 600), (320, 230)),
     (full_net, (168, 560), (680, 190)),
     (crab_walk, (168, 500), (900, 360)),
     (sink_or_swim, (168, 420), (880, 560)),

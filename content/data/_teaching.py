@@ -4,6 +4,7 @@ until the level is won: so levels can change and nobody has to remember this.
 A gesture is shown by a hand in the level itself, a device by a popup before it, and an ability by a dark screen with
 a hole: around the button, then around what is to be tapped."""
 
+import math
 from functools import cache
 from xml.etree import ElementTree
 
@@ -43,7 +44,7 @@ ABILITIES = {
     "stop": ("stop", {name for name in OBSTACLES if THEMED[name].by_itself}),
     "clean": ("superclean", {name for name, kind in THEMED.items() if kind.type in ("Stretcher", "StretcherScale")}),
 }
-EASY = 10  # percent of all pulls that win when the rest is done well
+SOON = 10  # levels
 
 
 class Thing:
@@ -100,10 +101,16 @@ def can_show(ability, categories, level):
     return not there & MOVING if ability == "trajectory" else not categories or there & categories
 
 
-def is_easy(level):
-    """A lesson comes back with every try until its level is won, so nobody should be stuck there."""
-    figures = files().get(path(level) + ".txt", "").partition("\n")[0].split("%")
-    return len(figures) > 3 and float(figures[2]) >= EASY
+def easiest(levels):
+    """Of those that come soon. A lesson comes back with every try until its level is won, so nobody should be stuck there."""
+    soon = [level for level in levels if LEVELS.index(level) < LEVELS.index(levels[0]) + SOON]
+    return min(soon, key=tries)
+
+
+def tries(level):
+    """Of a beginner. Who knows how hard a level is that hasn't been proven?"""
+    proof = files().get(path(level) + ".txt", "").partition("\n")[0]
+    return int(proof.partition("beginners:")[2].split()[0]) if "beginners:" in proof else math.inf
 
 
 @cache
@@ -123,7 +130,7 @@ def lessons():
         name, categories = ABILITIES[lesson]
         fitting = [level for level in LEVELS[LEVELS.index(won) + 1:] if level not in given and can_show(name, categories, level)]
         if fitting:
-            level = next(filter(is_easy, fitting), fitting[0])
+            level = easiest(fitting)
             thing = next(thing for thing in things(level) if not categories or thing.category in categories)
             given[level] = {"ability": (name, thing if categories else None)}
     for level in LEVELS:

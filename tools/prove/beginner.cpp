@@ -19,7 +19,9 @@ constexpr double LEARNT = 0.5;   // what is left of an error that he has seen
 constexpr double INSIGHT = 0.5;  // how often he sees what he should have done and hasn't
 constexpr double DOUBT = 0.2;    // how often he blames the wrong thing
 constexpr double RIGHT = 0.01;   // of a rail or a turn: he knows that this was right
-constexpr double BESIDE = 50;    // pixels from the way that he wanted
+constexpr int AHEAD =
+    30;  // frames that he looks ahead on the way that he wanted: what ended his flight lay there
+constexpr double BESIDE = 50;  // pixels from the way that he wanted
 
 class Beginner {
 public:
@@ -87,7 +89,7 @@ private:
         for (size_t i = 0; i < _errors.size(); ++i) {
             const Plan::Act& act = _way.plan.acts[i];
             const int then = act.isInFlight() ? act.frame : whenBeside(act);
-            if (then < latest || then > left || _errors[i].isRight()) continue;
+            if (then < latest || then > left + AHEAD || _errors[i].isRight()) continue;
             blamed = int(i);
             latest = then;
         }
@@ -106,11 +108,10 @@ private:
 
     // How far along the way that he wanted he came.
     int whereLeft(const std::vector<Point>& path) const {
-        constexpr size_t AHEAD = 30;  // frames: ways cross themselves
         const std::vector<Point>& wanted = _way.flight.path;
         size_t reached = 0;
         for (const Point place : path) {
-            for (size_t i = reached; i < std::min(wanted.size(), reached + AHEAD); ++i) {
+            for (size_t i = reached; i < std::min<size_t>(wanted.size(), reached + AHEAD); ++i) {
                 if ((wanted[i] - place).length() < BESIDE) reached = i;
             }
         }

@@ -93,7 +93,9 @@ private:
             blamed = int(i);
             latest = then;
         }
-        if (_random.uniform() < DOUBT) blamed = _random.between(PULL, int(_errors.size()) - 1);
+        const bool isPulledRight = blamed == PULL && _pull.length() < HAND;
+        if (isPulledRight || _random.uniform() < DOUBT)
+            blamed = _random.between(PULL, int(_errors.size()) - 1);
         if (blamed == WAIT) {
             _wait *= LEARNT;
         } else if (blamed == PULL) {
@@ -118,18 +120,15 @@ private:
         return int(reached);
     }
 
-    // When that way leaves what he has put in place before.
+    // When that way comes to what he has put in place before.
     int whenBeside(const Plan::Act& act) const {
-        constexpr double STILL = 2;  // pixels: it may wait there
         const Point place = thingOf(act).grip(act.place);
-        double least = 1e9;
-        int then = 0;
-        for (size_t i = 0; i < _way.flight.path.size(); ++i) {
-            const double distance = (_way.flight.path[i] - place).length();
-            if (distance < least + STILL) then = int(i);
-            least = std::min(least, distance);
-        }
-        return then;
+        const std::vector<Point>& path = _way.flight.path;
+        const auto nearer = [&](Point a, Point b) { return (a - place).length() < (b - place).length(); };
+        const double least = (*std::min_element(path.begin(), path.end(), nearer) - place).length();
+        const auto then = std::find_if(
+            path.begin(), path.end(), [&](Point point) { return (point - place).length() < least + BESIDE; });
+        return int(then - path.begin());
     }
 
     const Touchable& thingOf(const Plan::Act& act) const { return _playground.touchables()[act.which]; }

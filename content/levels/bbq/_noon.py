@@ -3,20 +3,20 @@
 from _level import shelf, wall_to
 
 
-def extra_crispy(level):
-    """An easy one: tap and wipe the grill clean, and down you go before everything has grown back."""
-    shelf(level, 340, 400, 3, 14, "grate")
-    level.pot(600, 330)
-    level.pair(("smoker", 790, 440), ("squirter", 960, 200))
-    level.peppers((353, 267), (510, 369), (615, 398), (758, 449), (859, 488))
-
-
 def sauce_boss(level):
     """The boss walks to and fro over two kettles: hop behind his back into the second one, and wait there until he has passed."""
     level.add("cannon_raw", 420, 670, -84)
     level.add("cannon_rotator", 600, 670, -74)
     level.add("cactus_boy", 400, 540, rail=(320, 0), speed=1.5)
     level.peppers((300, 555), (436, 470), (510, 245), (640, 535), (716, 371))
+
+
+def extra_crispy(level):
+    """An easy one: tap and wipe the grill clean, and down you go before everything has grown back."""
+    shelf(level, 340, 400, 3, 14, "grate")
+    level.pot(600, 330)
+    level.pair(("smoker", 790, 440), ("squirter", 960, 200))
+    level.peppers((353, 267), (510, 369), (615, 398), (758, 449), (859, 488))
 
 
 def hot_potato(level):
@@ -86,8 +86,8 @@ def grill_sergeant(level):
 
 
 LEVELS = (
-    (extra_crispy, (168, 270), (925, 590), "mirrored"),
     (sauce_boss, (168, 600), (915, 400)),
+    (extra_crispy, (168, 270), (925, 590), "mirrored"),
     (hot_potato, (168, 600), (260, 330)),
     (wind_in_the_coals, (168, 500), (880, 580), "mirrored"),
     (onion_rings, (168, 520), (900, 340)),

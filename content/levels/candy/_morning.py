@@ -47,7 +47,7 @@ def candy_jam(level):
 
 def fizzy_lift_off(level):
     """Turn the cap of the bottle, then let the fizz lift him."""
-    level.rocker("tortilla_empty", 530, 230, width=240, angle=-25)
+    level.rocker("tortilla_empty", 530, 230, width=240, angle=-10)
     bottle(level)
     level.peppers((349, 527), (517, 384), (517, 475), (514, 569), (709, 362))
 

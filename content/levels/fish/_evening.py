@@ -50,7 +50,7 @@ def undertow(level):
 
 def hook_line_sandwich(level):
     """Net, cannon, and an eel in the way of the shot: tap it back into its pot while the fuse burns."""
-    level.net((380, 690), (640, 690))
+    level.net((380, 690), (640, 690), starts=(.2, .16))
     level.add("cannon_raw", 880, 600, -100)
     level.pot(640, 380, -90)
     level.peppers((425, 315), (438, 115), (563, 556), (772, 215), (859, 491))

@@ -75,8 +75,10 @@ private:
         if (_known.size() > KEPT) _known.pop_back();
     }
 
-    void consider(const Plan& plan, const Flight& flight) {
+    void consider(Plan plan, const Flight& flight) {
         if (!flight.won) return;
+        // What comes after the win would keep a replay waiting for it.
+        std::erase_if(plan.acts, [&](const Plan::Act& act) { return act.frame > flight.frames; });
         // Without a second finger first, then by peppers.
         const auto rank = [](const Plan& way, const Flight& flown) {
             return std::tuple(flown.won, !way.needsSecondFinger(), flown.peppers);
@@ -176,7 +178,8 @@ std::vector<Point> placesForPeppers(const Flight& flight) {
 
 std::vector<Flight> launchAll(Playground& playground, Plan plan) {
     constexpr double STEP = Aim::LINE_LIMITATION / 12;
-    constexpr double LONGEST = Aim::LINE_LIMITATION + STEP;  // who pulls with all strength goes beyond the line
+    constexpr double LONGEST =
+        Aim::LINE_LIMITATION + STEP;  // who pulls with all strength goes beyond the line
     std::vector<Flight> flights;
     for (double y = STEP / 2; y < LONGEST; y += STEP) {
         for (double x = STEP / 2 - LONGEST; x < LONGEST; x += STEP) {

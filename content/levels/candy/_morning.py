@@ -26,7 +26,7 @@ def sticky_fingers(level):
     level.rocker("tortilla_empty", 480, 630, width=240, angle=5)
     level.add("cannon_raw", 890, 500, 194)
     level.add("cactus_ball", 520, 340)
-    level.peppers((341, 472), (452, 299), (494, 500), (505, 125), (774, 480))
+    level.peppers((341, 472), (452, 299), (494, 500), (505, 172), (774, 480))
 
 
 def marshmallow_landing(level):

@@ -53,7 +53,7 @@ def hook_line_sandwich(level):
     level.net((380, 690), (640, 690), starts=(.2, .16))
     level.add("cannon_raw", 880, 600, -100)
     level.pot(640, 380, -90)
-    level.peppers((425, 315), (438, 115), (563, 556), (772, 215), (859, 491))
+    level.peppers((425, 315), (434, 172), (563, 556), (772, 215), (859, 491))
 
 
 def wave_hello(level):

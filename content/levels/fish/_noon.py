@@ -46,7 +46,7 @@ def full_net(level):
     """Flat, the net throws him into the cannon. Lift one end before the cannon throws him back."""
     level.net((360, 690), (580, 690))
     level.add("cannon_raw", 880, 420, -130)
-    level.peppers((322, 522), (453, 323), (535, 605), (584, 114), (803, 337))
+    level.peppers((322, 522), (453, 323), (535, 605), (580, 165), (803, 337))
 
 
 def crab_walk(level):

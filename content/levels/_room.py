@@ -6,6 +6,7 @@ from levels._sheets import size
 
 HEIGHT, HUD = 768, 84  # design pixels; the upper ones belong to the clock and the abilities
 CROSSED = {"red_pepper", "power_up", "teleport_death", "peg", "rotating_point"}  # others may stand there, too
+BOARDS = {"platform_static"}  # can be nailed across each other
 OVERLAP = 0.7  # of their sizes: pictures have soft corners
 
 
@@ -20,7 +21,7 @@ def faults(level):
                 yield f"{thing.category} is under the clock at ({x:.0f}, {y:.0f})"
     for i, thing in enumerate(solid):
         for other in solid[:i]:
-            if thing.group != other.group and overlap(thing, other):
+            if thing.group != other.group and not {thing.category, other.category} <= BOARDS and overlap(thing, other):
                 yield f"{thing.category} and {other.category} overlap at ({thing.x:.0f}, {thing.y:.0f})"
 
 

@@ -31,8 +31,11 @@ public:
         _wait = spread(EYE_WAIT);
         for (const Plan::Act& act : way.plan.acts) {
             const Touchable& thing = thingOf(act);
-            _errors.push_back({.place = spread(thing.kind == Touchable::TURNS ? EYE_ANGLE : EYE_PLACE),
-                               .time = _random.uniform() * EYE_TIME,
+            const double place = thing.kind == Touchable::TURNS ? EYE_ANGLE : EYE_PLACE;
+            // A cannon that waits is never fired too late where nothing moves by itself.
+            const bool isTimed = !thing.onlyInFlight || playground.movesByItself();
+            _errors.push_back({.place = thing.isDragged() ? spread(place) : 0,
+                               .time = isTimed ? _random.uniform() * EYE_TIME : 0,
                                .isSeen = thing.onlyInFlight});
         }
     }
@@ -89,7 +92,8 @@ private:
         for (size_t i = 0; i < _errors.size(); ++i) {
             const Plan::Act& act = _way.plan.acts[i];
             const int then = act.isInFlight() ? act.frame : whenBeside(act);
-            if (then < latest || then > left + AHEAD || _errors[i].isRight()) continue;
+            const int seen = left + (canEndFlight(thingOf(act)) ? AHEAD : 0);
+            if (then < latest || then > seen || _errors[i].isRight()) continue;
             blamed = int(i);
             latest = then;
         }
@@ -106,6 +110,11 @@ private:
         } else {
             error.isSeen = _random.uniform() < INSIGHT;
         }
+    }
+
+    // Bands and cannons send him on.
+    static bool canEndFlight(const Touchable& thing) {
+        return !thing.band && !thing.onlyInFlight && thing.kind != Touchable::TURNS;
     }
 
     // How far along the way that he wanted he came.

@@ -79,7 +79,7 @@ class OpenNumbers(unittest.TestCase):
     def test_there_is_room_in_every_level_of_the_story(self):
         for table in road.TABLES:
             for part in (*road.ACTS, road.BONUS):
-                for row in filter(None, road.own(table, part)):
+                for row in road.rows(table, part):
                     level = Level(table, *row[1:3])
                     row[0](level)
                     self.assertEqual(list(faults(level)), [], row[0].__name__)

@@ -12,7 +12,6 @@ README = ROOT / "content" / "README.md"
 SOLUTIONS = ROOT / "content" / "levels" / "solutions"
 HEAD = "| Level | | Idea | Slack | Bounces | Plain wins | Prepared | Time to react | Tries | Gave up |\n" \
     "|---|---|---|---|---|---|---|---|---|---|\n"
-NONE = "It still plays the levels of the first table.\n"  # in place of a table
 ROADS = "through the first table", "through the harbour", "through the sweet shop", "across the veranda"  # headings
 
 ACT = 10  # levels
@@ -28,10 +27,9 @@ def main():
     text = fresh = README.read_text()
     for chapter, road in enumerate(ROADS, 1):
         start = fresh.index(f"\n## The road {road}\n")
-        start = min(place for mark in (HEAD, NONE) if (place := fresh.find(mark, start)) >= 0)
+        start = fresh.index(HEAD, start)
         end = fresh.index("\n\n", start) + 1 if "\n\n" in fresh[start:] else len(fresh)
-        figures = "".join(rows(chapter))
-        fresh = fresh[:start] + (HEAD + figures if figures else NONE) + fresh[end:]
+        fresh = fresh[:start] + HEAD + "".join(figures(chapter)) + fresh[end:]
         for place, fault in off_curve(beginners(chapter)):
             print(f"warning: level {chapter}-{place} {fault}", file=sys.stderr)
     if "--check" not in sys.argv:
@@ -42,20 +40,18 @@ def main():
     return 0
 
 
-def rows(chapter):
-    """Of the levels that the chapter has of its own."""
+def figures(chapter):
+    """A line for each of its levels."""
     from level_names import TABLES, lines
-    from road import ACTS, own
+    from road import ACTS, rows
     names = dict(re.match(r"LevelName_(\d+-\d+),(.*)", line).groups() for _, line in lines("english"))
-    levels = [row for act in ACTS for row in own(TABLES[chapter - 1], act)]
+    levels = [row for act in ACTS for row in rows(TABLES[chapter - 1], act)]
     for number, row in enumerate(levels, 1):
-        if not row:
-            continue
         proof = SOLUTIONS / f"level_{chapter}_{number}.txt"
         proven = (proof.read_text().partition("\n")[0] if proof.exists() else "").partition("beginners:")
         # peppers, slack px, bounces, plain %, straight %, prepared %, endless %, and for some a time to react
-        figures = re.findall(r"[\d.]+", proven[0])
-        _, slack, bounces, plain, _, prepared, _, *reaction = figures or "-" * 7
+        measured = re.findall(r"[\d.]+", proven[0])
+        _, slack, bounces, plain, _, prepared, _, *reaction = measured or "-" * 7
         hand = f"{reaction[0]} s" if reaction else ""
         tries, gave_up = watched(proven[2]) or "--"
         tries = f"over {PATIENCE}" if tries == PATIENCE + 1 else tries

@@ -26,7 +26,7 @@ from _level import Level
 from _open import Draw
 from _room import faults
 from palettes import TABLES
-from road import ACTS, FIRST, own
+from road import ACTS, FIRST, rows
 
 LIKE_THE_BEST, KEPT = .7, 6  # the share of variants, and of how many
 
@@ -73,10 +73,10 @@ def source_of(name):
     chapter, number = map(int, story.groups())
     table = dict(enumerate(TABLES, 1)).get(chapter)
     with Draw():  # its row may hold open numbers
-        rows = [(act, row) for act in ACTS for row in own(table, act)] if table else []
-    act, row = rows[number - 1] if 0 < number <= len(rows) else (None, None)
-    if not row:
-        raise SystemExit(f"{name} isn't built yet")
+        levels = [(act, row) for act in ACTS for row in rows(table, act)] if table else []
+    if not 0 < number <= len(levels):
+        raise SystemExit(f"there is no {name}")
+    act, row = levels[number - 1]
     return f"{ROOT / 'content/levels' / table / act}.py:{row[0].__name__}"
 
 
@@ -95,7 +95,7 @@ class Drafts:
     def rows(self):
         module = {"__name__": "drafts"}
         exec(self.code, module)
-        rows = [row for row in module["LEVELS"] if row and self.name in ("", row[0].__name__)]
+        rows = [row for row in module["LEVELS"] if self.name in ("", row[0].__name__)]
         if not rows:
             raise SystemExit(f"{self.file} has no level {self.name}")
         return rows

@@ -1,21 +1,20 @@
 """Night at the lighthouse: levels 2-21 to 2-30."""
 
-from _level import wall_to
+from _level import gate_under_wall, wall_to
 
 
-def message_in_a_bottle(level):
-    """He is the message: in through the neck, and out again. Turn the cannon a touch, and tap."""
-    for side in (-1, 1):
-        level.add("platform_static", 640 + 112 * side, 615, 90)
-        level.add("platform_static", 640 + 98 * side, 470, 90 + 12 * side)
-    level.add("cannon_rotator", 640, 660, -90)
-    level.peppers((285, 239), (463, 238), (640, 371), (640, 560), (787, 248))
+def sink_or_swim(level):
+    """Two ways lead across: sink in the whirl, or swim below the wall."""
+    gate_under_wall(level, 600, 400)
+    level.net((330, 690), (560, 690))
+    level.pair(("teleport_entrance", 500, 330), ("teleport_exit", 760, 130))
+    level.peppers((259, 235), (458, 241), (816, 225), (871, 353), (911, 464))
 
 
 def set_sail(level):
-    """Haul in the sail to let him by, and drop it behind him: the shot needs it."""
+    """The sail is hauled in to let him by. Drop it behind him: the shot needs it."""
     wall_to(level, 600, 230)
-    level.band(level.add("tomato", 600, 270), level.add("lime_wedge", 600, 520, rail=(0, -200)))
+    level.band(level.add("tomato", 600, 270), level.add("lime_wedge", 600, 520, rail=(0, -200), start=1))
     level.add("platform_static", 600, 650, 90)
     level.add("platform_static", 676, 712, 16)
     level.add("cannon_raw", 750, 645, -127)
@@ -67,9 +66,9 @@ def pirate_picnic(level):
     level.add("platform_static", 590, 725)
     for side in (-1, 1):
         level.add("platform_static", 590 + 145 * side, 690, -40 * side)
-    level.add("cannon_rotator", 560, 640, -90)
+    level.add("cannon_rotator", 560, 640, -82)
     level.add("platform_static", 730, 585, 90)
-    level.rocker("tortilla_empty", 730, 430)
+    level.rocker("tortilla_empty", 730, 430, angle=-45)
     level.add("cactus_ball", 480, 336)
     level.peppers((260, 480), (390, 480), (586, 480), (680, 230), (800, 200))
 
@@ -100,7 +99,7 @@ def catch_of_the_day(level):
 
 
 LEVELS = (
-    (message_in_a_bottle, (168, 380), (870, 300)),
+    (sink_or_swim, (168, 420), (880, 560)),
     (set_sail, (168, 500), (830, 460)),
     (slippery_eel, (168, 440), (840, 300)),
     (deep_fryer, (200, 615), (800, 340)),

@@ -45,12 +45,11 @@ def urchin_crossing(level):
     level.peppers((245, 417), (398, 411), (490, 510), (610, 564), (651, 470))
 
 
-def sardine_squeeze(level):
-    """Between two urchins: the net must lean just so."""
-    level.net((400, 690), (680, 690))
-    for y in (190, 460):
-        level.add("cactus_ball", 760, y)
-    level.peppers((267, 466), (387, 484), (605, 553), (686, 387), (850, 298))
+def full_net(level):
+    """Flat, the net throws him into the cannon. Lift one end before the cannon throws him back."""
+    level.net((360, 690), (580, 690))
+    level.add("cannon_raw", 880, 420, -130)
+    level.peppers((322, 522), (453, 323), (535, 605), (580, 165), (803, 337))
 
 
 def lemon_wedge(level):
@@ -84,7 +83,7 @@ LEVELS = (
     (walk_the_plank, (168, 220), (340, 560)),
     (tide_table, (170, 361), (841, 263)),
     (urchin_crossing, (168, 540), (920, 400)),
-    (sardine_squeeze, (168, 540), (920, 400)),
+    (full_net, (168, 560), (680, 190)),
     (lemon_wedge, (168, 420), (920, 420)),
     (flying_cod, (168, 600), (480, 360), "mirrored"),
     (captains_table, (170, 361), (650, 190)),

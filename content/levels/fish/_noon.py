@@ -13,7 +13,7 @@ def octopus_handshake(level):
     """From arm to arm: cannon, net, cannon."""
     level.add("cannon_rotator", 340, 670, -90)
     level.net((500, 690), (720, 690))
-    level.add("cannon_rotator", 900, 480, -90)
+    level.add("cannon_rotator", 900, 480, -105)
     level.peppers((317, 248), (505, 381), (570, 500), (784, 249), (855, 378))
 
 
@@ -28,7 +28,7 @@ def salty_breeze(level):
 def mussel_power(level):
     """The shell opens for who knocks, and shuts again: load, knock, fire."""
     wall_to(level, 740, 250)
-    level.add("cannon_rotator", 430, 670, -90)
+    level.add("cannon_rotator", 430, 670, -55)
     level.pot(740, 390)
     level.peppers((348, 480), (412, 572), (516, 568), (660, 451), (847, 398))
 
@@ -42,11 +42,12 @@ def seagull_snatch(level):
     level.peppers((285, 457), (450, 130), (507, 517), (640, 130), (774, 325))
 
 
-def full_net(level):
-    """Flat, the net throws him into the cannon. Lift one end before the cannon throws him back."""
-    level.net((360, 690), (580, 690))
-    level.add("cannon_raw", 880, 420, -130)
-    level.peppers((322, 522), (453, 323), (535, 605), (580, 165), (803, 337))
+def sardine_squeeze(level):
+    """Between two urchins: the net must lean just so."""
+    level.net((400, 690), (680, 690))
+    for y in (190, 460):
+        level.add("cactus_ball", 760, y)
+    level.peppers((267, 466), (387, 484), (605, 553), (686, 387), (850, 298))
 
 
 def crab_walk(level):
@@ -56,12 +57,13 @@ def crab_walk(level):
     level.peppers((330, 475), (455, 589), (615, 406), (685, 280), (819, 308))
 
 
-def sink_or_swim(level):
-    """Two ways lead across: sink in the whirl, or swim below the wall."""
-    gate_under_wall(level, 600, 400)
-    level.net((330, 690), (560, 690))
-    level.pair(("teleport_entrance", 500, 330), ("teleport_exit", 760, 130))
-    level.peppers((259, 235), (458, 241), (816, 225), (871, 353), (911, 464))
+def message_in_a_bottle(level):
+    """He is the message: in through the neck, and out again. Turn the cannon a touch, and tap."""
+    for side in (-1, 1):
+        level.add("platform_static", 640 + 112 * side, 615, 90)
+        level.add("platform_static", 640 + 98 * side, 470, 90 + 12 * side)
+    level.add("cannon_rotator", 640, 660, -90)
+    level.peppers((285, 239), (463, 238), (640, 371), (640, 560), (787, 248))
 
 
 def lighthouse_lunch(level):
@@ -72,13 +74,11 @@ def lighthouse_lunch(level):
 
 
 def stormy_soup(level):
-    """There is one way in and one way out between the urchins, and the flood gate shuts one of them."""
-    gate_under_wall(level, 470, 410)
+    """In on the left of the flood gate, out on its right, and the cannon does the rest."""
+    gate_under_wall(level, 470, 465)
     level.net((360, 690), (660, 690))
-    level.add("cannon_raw", 880, 300, -124)
-    for x in (316, 665):
-        level.add("cactus_ball", x, 450)
-    level.peppers((326, 352), (532, 500), (650, 335), (746, 118), (820, 218))
+    level.add("cannon_raw", 880, 300, -126)
+    level.peppers((374, 373), (436, 453), (488, 547), (732, 135), (817, 220))
 
 
 LEVELS = (
@@ -87,9 +87,9 @@ LEVELS = (
     (salty_breeze, (168, 300), (920, 380)),
     (mussel_power, (168, 470), (900, 480)),
     (seagull_snatch, (168, 600), (320, 230)),
-    (full_net, (168, 560), (680, 190)),
+    (sardine_squeeze, (168, 540), (920, 400)),
     (crab_walk, (168, 500), (900, 360)),
-    (sink_or_swim, (168, 420), (880, 560)),
+    (message_in_a_bottle, (168, 380), (870, 300)),
     (lighthouse_lunch, (168, 540), (900, 380)),
     (stormy_soup, (170, 361), (650, 190)),
 )

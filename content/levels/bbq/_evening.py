@@ -5,7 +5,7 @@ from _level import shelf, wall_to
 
 def night_grill(level):
     """An easy one: over the fence by fire, and on by the net from the harbour."""
-    level.add("cannon_raw", 420, 670, -80)
+    level.add("cannon_rotator", 420, 670, -80)
     level.add("grate", 560, 600, 90)
     level.add("grate", 560, 440, 90)
     level.net((660, 690), (880, 690))
@@ -43,15 +43,15 @@ def trial_by_fire(level):
     """A hurdle race over two torches: each tap makes one lower, and then it grows again."""
     for x in (480, 600):
         level.pot(x, 545, 0, "stretcher_flame")
-    level.add("cannon_raw", 360, 600, -42)
+    level.add("cannon_rotator", 360, 600, -42)
     level.peppers((312, 489), (431, 542), (503, 480), (663, 426), (800, 405))
 
 
 def potato_pit(level):
-    """An easy one: all potatoes roll into the pit. Out of it they come by fire, past the sausage."""
+    """An easy one: all potatoes roll into the pit. Out of it they come when you say so, past the sausage."""
     level.add("grate", 360, 540, 40)
     level.add("grate", 640, 540, -40)
-    level.add("cannon_raw", 500, 650, -66)
+    level.add("cannon_rotator", 500, 650, -66)
     level.pot(610, 400)
     level.peppers((271, 342), (368, 359), (525, 520), (665, 375), (780, 290))
 
@@ -88,6 +88,7 @@ def volcano(level):
     level.add("cannon_rotator", 512, 670, -84)
     level.pair(("smoker", 556, 325), ("squirter", 330, 190))
     level.pot(775, 415)
+    level.add("cactus_ball", 460, 300)
     level.peppers((349, 548), (521, 575), (597, 249), (707, 410), (840, 581))
 
 

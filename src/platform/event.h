@@ -26,8 +26,8 @@ public:
 
     // Nobody else hears it.
     void stop() { _stopped = true; }
-    // Asks the sender not to do what it would do by itself.
 
+    // The dispatcher looks here before each listener.
     bool isStopped() const { return _stopped; }
 
     const std::string type;

@@ -24,8 +24,8 @@ public:
     int length() const;                           // characters
     std::string slice(int start, int end) const;  // below 0 counts from the end
 
-    // The default format is what the next text starts with; a text that had to
-    // shrink has a smaller one.
+    // Of what is shown: a text that had to shrink has a smaller one than it was
+    // given.
     TextFormat getTextFormat() const;
 
     bool renderToBitmap() const { return _renderToBitmap; }

@@ -19,9 +19,8 @@ constexpr double LEARNT = 0.5;   // what is left of an error that he has seen
 constexpr double INSIGHT = 0.5;  // how often he sees what he should have done and hasn't
 constexpr double DOUBT = 0.2;    // how often he blames the wrong thing
 constexpr double RIGHT = 0.01;   // of a rail or a turn: he knows that this was right
-constexpr int AHEAD =
-    30;  // frames that he looks ahead on the way that he wanted: what ended his flight lay there
-constexpr double BESIDE = 50;  // pixels from the way that he wanted
+constexpr double BESIDE = 50;    // pixels from the way that he wanted
+constexpr int AHEAD = 30;        // frames along it: what ended his flight may lie so far on
 
 class Beginner {
 public:

@@ -72,10 +72,9 @@ Playground::Playground(const std::string& level) : _document(Xml::parse(textOf(l
     begin();
     const EntityManager& entities = _level.entities();
     if (!entities.getEntrance() || !entities.getExit()) throw std::runtime_error(level + " can't be played");
-    _entrance = entities.getEntrance()->position() * _level.world().physicsScale();
-    _exit = entities.getExit()->position() * _level.world().physicsScale();
+    const Point entrance = entities.getEntrance()->position() * _level.world().physicsScale();
     const Stage& stage = _level.app.stage();
-    _room = {EDGE - _entrance.x, EDGE - _entrance.y, stage.stageWidth() - 2 * EDGE,
+    _room = {EDGE - entrance.x, EDGE - entrance.y, stage.stageWidth() - 2 * EDGE,
              stage.stageHeight() - 2 * EDGE};
     _peppers = std::min(int(placesOfPeppers().size()), World::MAX_NUMBER_OF_PEPPERS);
     _touchables = Touchable::allOf(_level.world());

@@ -32,9 +32,7 @@ public:
 
     const std::vector<Touchable>& touchables() const { return _touchables; }
     bool movesByItself() const { return _movesByItself; }
-    int peppers() const { return _peppers; }      // that can be caught
-    Point entrance() const { return _entrance; }  // pixels
-    Point exit() const { return _exit; }
+    int peppers() const { return _peppers; }  // that can be caught
     // The aim, pulled in to where a pointer can go.
     Point within(Point aim) const;
 
@@ -57,6 +55,5 @@ private:
     bool _movesByItself = false;
     bool _canHold = false;  // has a cannon that waits for a tap
     int _peppers = 0;
-    Point _entrance, _exit;
     Rect _room;  // of a pointer, from the entrance
 };

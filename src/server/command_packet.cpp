@@ -99,16 +99,19 @@ std::string CommandPacket::envelope(HexLong sessionId, int packetId) const {
 void CommandPacket::end(const PacketResponse::Results& results) {
     if (results.size() != _commands.size()) return fail("Response length mismatch in CommState.OnResponse");
     setState(State::Ended);
-    std::string failed;
+    PacketResult packet;
     for (size_t i = 0; i < results.size(); ++i) {
         const auto& [command, status] = _commands[i];
-        if (!status) continue;  // not even a hard error of its own fails the packet
         const auto* error = dynamic_cast<const CommandError*>(results[i].get());
-        if (error && error->isHardErr && failed.empty()) failed = command.type.name;
+        packet.isCarriedOut |= !error;
+        if (!status) continue;  // not even a hard error of its own fails the packet
+        if (error && error->isHardErr && packet.ok) {
+            packet.ok = false;
+            packet.error = "Command '" + std::string(command.type.name) + "' is failed";
+        }
         tell(status, resultOf(command.type, results[i]));
     }
-    if (failed.empty()) return tell(_status, PacketResult());
-    tell(_status, PacketResult{.ok = false, .error = "Command '" + failed + "' is failed"});
+    tell(_status, std::move(packet));
 }
 
 void CommandPacket::fail(const std::string& error, bool isAnswered) {

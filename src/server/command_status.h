@@ -32,7 +32,8 @@ struct CommandResult {
 // How a packet of commands ended; each command has told its own end before.
 struct PacketResult {
     bool ok = true;
-    bool isAnswered = true;  // false: it may have been carried out all the same
+    bool isAnswered = true;     // false: it may have been carried out all the same
+    bool isCarriedOut = false;  // at least in part
     std::string error;
 };
 

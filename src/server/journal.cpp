@@ -194,10 +194,7 @@ void Journal::send() {
     }
     if (storesLevel)
         packet->setIntVector(LevelLoader::VECTOR_LEVEL_IDS_POSITION, game.getCustomMapPosition(), report);
-    _isHeard = false;
-    packet->setVariable(PLAYER_DATA_CATEGORY, _place, number, [this, number](const CommandResult& result) {
-        if (number == _underWay) _isHeard = result.ok;
-    });
+    packet->setVariable(PLAYER_DATA_CATEGORY, _place, number);
     _amountsUnderWay = amountsOf(game.progress());
     if (_tellsProgress) _sent = {number, _amountsUnderWay};
     packet->commit();
@@ -242,7 +239,7 @@ void Journal::takeFromServer(const std::string& name, int amount) {
 void Journal::onAnswer(int number, const PacketResult& result) {
     if (number != _underWay) return;  // of an earlier sign-in
     _underWay = 0;
-    if (_isHeard) {
+    if (result.isCarriedOut) {
         onHeard(number);
     } else if (result.isAnswered) {  // nothing was carried out
         _sent.reset();

@@ -100,7 +100,6 @@ private:
     int _lastHeard = 0;
     int _underWay = 0;  // the packet that waits for its answer
     Amounts _amountsUnderWay;
-    bool _isHeard = false;        // it has written down its number
     bool _tellsProgress = false;  // and brings changes
     bool _isAskedAgain = false;
     bool _isInStep = false;

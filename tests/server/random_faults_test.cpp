@@ -23,7 +23,7 @@ struct RandomFaultsTest : ServerTest {
         GiftingManager::getInstance().clearGifts();
         network.state["players"][ANA]["variables"].clear();
         network.faultOf = [this](const std::string&) {
-            return isBadLine && random.uniform() < 0.2 ? Fault(random.between(1, int(Fault::Refused)))
+            return isBadLine && random.uniform() < 0.2 ? Fault(random.between(1, int(Fault::Partly)))
                                                        : Fault::None;
         };
     }

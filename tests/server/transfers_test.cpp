@@ -210,6 +210,16 @@ TEST_F(TransfersTest, HeartsAreCollectedOnceWhateverTheServerHears) {
     }
 }
 
+TEST_F(TransfersTest, HeartsForAFriendGoOnceThoughTheServerRefusesWhatFollows) {
+    signIn(ANA);
+    HeartsTransfer::getInstance().sendHearts(ZOE, 5);
+    faults = {{"IncFriendConcurrentVarCmd", Fault::Partly}};
+    pass(30);
+    DataLayer::getInstance().save();
+    pass(30);
+    EXPECT_EQ(counter(ZOE), 5);
+}
+
 TEST_F(TransfersTest, AChallengeTravelsWithItsLevelAndIsForgottenByBoth) {
     ChallengeTransfer& transfer = ChallengeTransfer::getInstance();
     signIn(ANA);

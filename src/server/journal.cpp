@@ -183,7 +183,14 @@ void Journal::send() {
         VariableSaver::saveCategories(*packet);
         ScoreSaver::saveScores(*packet);
     }
-    if (dedazir != 0) packet->incrementConcurrentVariable(PREMIUM_CURRENCY, dedazir, report);
+    if (dedazir != 0)
+        packet->incrementConcurrentVariable(
+            PREMIUM_CURRENCY, dedazir,
+            [this, number, told = dedazirIn(_told.amounts)](const CommandResult& result) {
+                report(result);
+                const bool isRefused = !result.ok && result.isAnswered && number == _underWay;
+                if (isRefused) takeFromServer(ServerVariableLibrary::NUMBER_DEDAZIR, told);
+            });
     for (const Commands& addTo : std::exchange(_waiting, {})) addTo(*packet);
     const bool storesLevel = std::ranges::any_of(
         _errands, [this](const Errand& each) { return each.kind == STORE_LEVEL && isDue(each); });
@@ -241,7 +248,7 @@ void Journal::onAnswer(int number, const PacketResult& result) {
     _underWay = 0;
     if (result.isCarriedOut) {
         onHeard(number);
-    } else if (result.isAnswered) {  // nothing was carried out
+    } else if (result.isAnswered) {
         _sent.reset();
         for (Errand& errand : _errands)
             if (errand.packet == number) errand.packet = 0;

@@ -23,13 +23,15 @@ struct PurchaseReceiptTest : ServerTest {
         catalogue->initializeMonetizationManager(prices);
         engine->install(catalogue);
         engine->install<PopupManager>(make<FakePopups>());
+        engine->install(make<NetworkManager>(std::vector<std::string>{"http://network.invalid/login"}));
+        engine->EngineNetworkManager()->start();
         signIn(ANA);
         newPlayer();
     }
     void newPlayer() {
         nlohmann::json& player = network.state["players"][ANA];
         player["variables"].clear();
-        player["counters"][SharedConstants::PREMIUM_CURRENCY] = WEALTH;
+        balance() = WEALTH;
         for (const char* device : {"phone", "tablet"}) {
             std::filesystem::remove_all(folder.path + "/" + device);
             std::filesystem::create_directories(folder.path + "/" + device);
@@ -64,18 +66,25 @@ struct PurchaseReceiptTest : ServerTest {
         pass(30);
     }
     void buy(const std::string& type) {
-        isWaiting = true;
+        const Ref<MonetizationObject> bundle = catalogue->getObjectByType(type);
         const auto onAnswer = [this, type](bool isBought) {
             isWaiting = false;
             if (!isBought) return;
             if (type == "end_gate") game.setStoryNodePosition(game.getStoryNodePosition() + 1);
             data.save();
         };
-        DedazirTransfer::getInstance().purchaseBundle(onAnswer, catalogue->getObjectByType(type));
+        isWaiting = DedazirTransfer::getInstance().isUsingPremiumCurrency();
+        if (isWaiting) return DedazirTransfer::getInstance().purchaseBundle(onAnswer, bundle);
+        game.removeDedazir(int(bundle->cost));
+        game.addMagnetAbility(bundle->amount);
+        onAnswer(true);
     }
     // Nobody can press anything meanwhile.
     void awaitAnswer() {
         while (isWaiting) pass(10);
+    }
+    nlohmann::json& balance() {
+        return network.state["players"][ANA]["counters"][SharedConstants::PREMIUM_CURRENCY];
     }
     int goods() const { return game.getMagnetAbility() + 10 * game.getStoryNodePosition(); }
 
@@ -120,11 +129,23 @@ TEST_F(PurchaseReceiptTest, ARefusalThatHasNoNumberGivesNothingBack) {
     EXPECT_EQ(game.getDedazir(), WEALTH);
 }
 
+TEST_F(PurchaseReceiptTest, DedazirThatTheServerRefusesOnceComesWithTheNextSave) {
+    game.addDedazir(5);
+    faults = {{"IncConcurrentVarCmd", Fault::Partly}};
+    for (int i = 0; i < 2; ++i) {
+        data.save();
+        pass(30);
+    }
+    EXPECT_EQ(balance(), WEALTH + 5);
+    start("phone");
+    EXPECT_EQ(game.getDedazir(), WEALTH + 5);
+}
+
 TEST_F(PurchaseReceiptTest, ATerribleLineCostsNothing) {
     Random random{5};
     bool isBadLine = true;
     network.faultOf = [&](const std::string&) {
-        return isBadLine && random.uniform() < 0.2 ? Fault(random.between(1, int(Fault::Refused)))
+        return isBadLine && random.uniform() < 0.2 ? Fault(random.between(1, int(Fault::Partly)))
                                                    : Fault::None;
     };
     for (int i = 0; i < 150; ++i) {

@@ -52,6 +52,14 @@ void PurchaseReceipt::readBalance(const CommandResult& result) {
     _balance = variable ? variable->Value.integer() : 0;
 }
 
+// The balance may have been another one than the game knew. With less than the price left, only a difference
+// of just the price says that it was taken: too little may have been the reason to refuse.
+bool PurchaseReceipt::isPaid(const Receipt& receipt, int price) const {
+    if (!receipt.balance) return true;  // of an older game
+    const int missing = *receipt.balance - _balance;
+    return missing == price || (missing > 0 && _balance >= price);
+}
+
 void PurchaseReceipt::settle(const std::string& player, const std::string& lastHere) {
     SavedGame& game = SavedGame::getInstance();
     Journal& journal = Journal::getInstance();
@@ -65,9 +73,8 @@ void PurchaseReceipt::settle(const std::string& player, const std::string& lastH
     if (const auto receipt = std::exchange(_open, std::nullopt)) {
         const MonetizationManager* catalogue = engine().EngineMonetizationManager();
         const MonetizationObject* bundle = catalogue ? catalogue->getObjectById(receipt->bundle) : nullptr;
-        const bool isPaid = !receipt->balance || _balance < *receipt->balance;
         const bool hasGoods = receipt->time == lastHere || (bundle && bundle->amount > 0);
-        if (bundle && isPaid && !hasGoods) back += int(bundle->cost);
+        if (bundle && !hasGoods && isPaid(*receipt, int(bundle->cost))) back += int(bundle->cost);
         game.progress().player.lastPurchase = receipt->time;
     }
     if (back) game.setDedazir(std::max(0, game.getDedazir() + back));

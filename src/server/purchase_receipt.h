@@ -32,6 +32,8 @@ private:
         std::string bundle, time;
         std::optional<int> balance;  // before the purchase
     };
+    bool isPaid(const Receipt& receipt, int price) const;
+
     std::optional<Receipt> _open;
     int _balance = 0;
 };

@@ -129,6 +129,19 @@ TEST_F(PurchaseReceiptTest, ARefusalThatHasNoNumberGivesNothingBack) {
     EXPECT_EQ(game.getDedazir(), WEALTH);
 }
 
+TEST_F(PurchaseReceiptTest, WhoWasRefusedForWantOfDedazirGetsNoneBack) {
+    for (const int left : {0, 9}) {
+        SCOPED_TRACE(left);
+        newPlayer();
+        balance() = left;  // another program has spent the rest
+        faults = {{"PurchaseCmd", Fault::Unanswered}};
+        buy("end_gate");
+        awaitAnswer();
+        start("tablet");
+        EXPECT_EQ(game.getDedazir(), left);
+    }
+}
+
 TEST_F(PurchaseReceiptTest, DedazirThatTheServerRefusesOnceComesWithTheNextSave) {
     game.addDedazir(5);
     faults = {{"IncConcurrentVarCmd", Fault::Partly}};

@@ -74,6 +74,7 @@ public:
     std::optional<Amounts> known(const std::string& player) const;
     // From now on the progress here is the server's, and goes on from there.
     void beginInStep(const std::string& player, Amounts amounts);
+    bool isInStep() const { return _isInStep; }
 
     void clear();  // for tests
 

@@ -142,6 +142,19 @@ TEST_F(PurchaseReceiptTest, WhoWasRefusedForWantOfDedazirGetsNoneBack) {
     }
 }
 
+TEST_F(PurchaseReceiptTest, HalfACopyOfTheProgressLeavesTheDedazirHere) {
+    Login::getInstance().manualDisconnect();
+    game.addDedazir(5);
+    data.save();
+    faults = {{"GetLevelsCmd", Fault::Refused}};
+    start("phone");
+    ASSERT_TRUE(Login::getInstance().isConnected());
+    buy("end_gate");
+    awaitAnswer();
+    start("phone");
+    EXPECT_EQ(game.getDedazir() + goods(), WEALTH + 5);
+}
+
 TEST_F(PurchaseReceiptTest, DedazirThatTheServerRefusesOnceComesWithTheNextSave) {
     game.addDedazir(5);
     faults = {{"IncConcurrentVarCmd", Fault::Partly}};

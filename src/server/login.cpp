@@ -60,21 +60,27 @@ void Login::signInToServer(const std::string& userId, const std::string& signedR
     ServerTransferManager& transfers = ServerTransferManager::getInstance();
     transfers.startTransactionProcess();
     ServerOperations& transaction = *transfers.getTransaction();
-    const auto get = [&](const std::string& name, void (Login::*take)(const CommandResult&)) {
-        transaction.getVariable(
-            SharedConstants::PLAYER_DATA_CATEGORY, name,
-            ofThisSignIn([this, take](const CommandResult& result) { (this->*take)(result); }));
+    // Played on without one of these, the game could save over what the server keeps.
+    const auto needed = [this](std::function<void(const CommandResult&)> take) {
+        return ofThisSignIn([this, take = std::move(take)](const CommandResult& result) {
+            if (!result.ok && !result.isMissingData()) manualDisconnect();
+            take(result);
+        });
     };
     transaction.signIn(
         userId, "", SharedConstants::platform_Android, signedRequest, Settings::text("socialApplicationId"),
         ofThisSignIn([this, userId](const CommandResult& result) { onSignedIn(userId, result); }));
-    get(ServerVariableLibrary::LAST_PURCHASE, &Login::onLastPurchase);
-    transaction.getConcurrentVariable(SharedConstants::PREMIUM_CURRENCY,
-                                      ofThisSignIn([](const CommandResult& result) {
-                                          PurchaseReceipt::getInstance().readBalance(result);
-                                      }));
-    get(Journal::getInstance().beginSignIn(), &Login::onLastPacket);
-    get(ServerVariableLibrary::NUMBER_TIME_PLAYED, &Login::onTimesPlayed);
+    using SharedConstants::PLAYER_DATA_CATEGORY;
+    PurchaseReceipt& receipt = PurchaseReceipt::getInstance();
+    transaction.getVariable(PLAYER_DATA_CATEGORY, ServerVariableLibrary::LAST_PURCHASE,
+                            needed([&receipt](const CommandResult& result) { receipt.read(result); }));
+    transaction.getConcurrentVariable(
+        SharedConstants::PREMIUM_CURRENCY,
+        needed([&receipt](const CommandResult& result) { receipt.readBalance(result); }));
+    transaction.getVariable(PLAYER_DATA_CATEGORY, Journal::getInstance().beginSignIn(),
+                            needed([this](const CommandResult& result) { onLastPacket(result); }));
+    transaction.getVariable(PLAYER_DATA_CATEGORY, ServerVariableLibrary::NUMBER_TIME_PLAYED,
+                            needed([this](const CommandResult& result) { onTimesPlayed(result); }));
     transfers.sendTransaction();
 }
 
@@ -104,22 +110,13 @@ void Login::onSignedIn(const std::string& userId, const CommandResult& result) {
         features->setAbFeatureSet(featuresOf(engine().dataPath()));
 }
 
-// Played on without it, the game could save over what was paid for.
-void Login::onLastPurchase(const CommandResult& result) {
-    if (!result.ok && !result.isMissingData()) manualDisconnect();
-    PurchaseReceipt::getInstance().read(result);
-}
-
-// It says what the server has heard of. Without it that would be told again.
+// It says what the server has heard of.
 void Login::onLastPacket(const CommandResult& result) {
-    if (!result.ok && !result.isMissingData()) manualDisconnect();
     const auto* answer = result.as<GetVarResponse>();
     if (isConnected()) Journal::getInstance().onSignedIn(answer ? answer->Value.integer() : 0);
 }
 
 void Login::onTimesPlayed(const CommandResult& result) {
-    // Only who has no count is new. Taken for a new player, he would lose what the server keeps.
-    if (!result.ok && !result.isMissingData()) manualDisconnect();
     const auto* answer = result.as<GetVarResponse>();
     VariableLoader::getInstance().mNumberTimePlayed = answer ? answer->Value.integer() : 0;
     _eventDispatcher->dispatchEvent(result.ok || isConnected()         ? FileEventLibrary::USER_LOGIN_COMPLETE

@@ -41,7 +41,6 @@ private:
 
     CommandStatus ofThisSignIn(std::function<void(const CommandResult&)> status);
     void onSignedIn(const std::string& userId, const CommandResult& result);
-    void onLastPurchase(const CommandResult& result);
     void onLastPacket(const CommandResult& result);
     void onTimesPlayed(const CommandResult& result);
     void onServerSilent();

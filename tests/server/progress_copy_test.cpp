@@ -186,24 +186,30 @@ TEST_F(ProgressCopyTest, ALostAnswerAtTheStartCostsNeitherCopy) {
     EXPECT_EQ(game.getHearts(), 2);
 }
 
-TEST_F(ProgressCopyTest, ACountThatCantBeReadMakesNobodyANewPlayer) {
+// The last purchase, the balance, the last packet and the count of starts: without one of them a new player
+// would come, or something be paid twice.
+TEST_F(ProgressCopyTest, WhoCantBeToldAllAtTheSignInPlaysAlone) {
     keepOnServer(7, 9);
-    CommState::getInstance().reset();
-    Http::setServer([this](const Http::Request& request) {
+    size_t missing = 1;
+    Http::setServer([&](const Http::Request& request) {
         Files::Result result = answer(request);
         auto packet = nlohmann::json::parse(result.bytes);
-        packet["data"][1] = {{"type", "CommandError"},
-                             {"errorCode", 1},
-                             {"errorCategory", 4},
-                             {"errorStr", "out of order"},
-                             {"isHardErr", 0}};
+        packet["data"][missing] = {{"type", "CommandError"},
+                                   {"errorCode", 1},
+                                   {"errorCategory", 4},
+                                   {"errorStr", "out of order"},
+                                   {"isHardErr", 0}};
         result.bytes = packet.dump();
         return result;
     });
-    const std::string token = network.social.login(ANA);
-    Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
-    pass(1);
-    EXPECT_FALSE(Login::getInstance().isConnected());
+    for (; missing <= 4; ++missing) {
+        SCOPED_TRACE(missing);
+        CommState::getInstance().reset();
+        const std::string token = network.social.login(ANA);
+        Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
+        pass(1);
+        EXPECT_FALSE(Login::getInstance().isConnected());
+    }
 }
 
 TEST_F(ProgressCopyTest, WhoStartsAnewDoesSoOnTheServerToo) {

@@ -60,11 +60,13 @@ def the_last_cookie(level):
     level.peppers((290, 550), (440, 540), (500, 406), (750, 320), (864, 493))
 
 
-def praline_peak(level):
-    """An easy one: two steps lead up to it."""
-    level.trampoline((325, 680), (475, 680))
-    level.trampoline((490, 615), (690, 615))
-    level.peppers((359, 458), (500, 515), (640, 439), (720, 399), (850, 394))
+def candy_compass(level):
+    """Its needle lies along the way there, and across the way back: turn it while the fuse burns."""
+    level.add("cannon_raw", 510, 670, -84)
+    level.add("cannon_raw", 685, 545, -122)
+    level.rocker("tortilla_empty", 492, 402, angle=-70)
+    level.add("hot_sauce", 360, 410)
+    level.peppers((351, 579), (323, 240), (519, 591), (602, 428), (614, 260))
 
 
 def bears_at_work(level):
@@ -96,7 +98,7 @@ LEVELS = (
     (nougat_nook, (168, 600), (740, 660)),
     (toffee_tug, (168, 540), (920, 480)),
     (the_last_cookie, (168, 580), (870, 600), "mirrored"),
-    (praline_peak, (168, 480), (925, 480), "mirrored"),
+    (candy_compass, (168, 600), (246, 293), "mirrored"),
     (bears_at_work, (170, 361), (860, 260), "mirrored"),
     (birthday_cake, (130, 600), (590, 395)),
 )

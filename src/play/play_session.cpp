@@ -377,7 +377,11 @@ void PlaySession::leave() {
 // Who flies over a level is on the way out of it already.
 void PlaySession::back() {
     if (isSkipping()) return;
-    if (!isPlayed(Kind::Built)) return leave();
+    if (!isPlayed(Kind::Built)) {
+        leave();
+        if (engine().appPaused()) engine().resumeApp();  // or the next level would never begin
+        return;
+    }
     if (isCovered()) return;
     _world->close();
     _world->loadPlayerEditorWorld();

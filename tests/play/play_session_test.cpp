@@ -41,4 +41,16 @@ TEST_F(SessionTest, AWinCountsFromTheLandingOnWhateverIsPressedThen) {
     EXPECT_TRUE(Story::isNextLevel(1, 3));
 }
 
+TEST_F(SessionTest, WhoLeavesALevelThatIsPausedPlaysTheNextOne) {
+    startBoard();
+    startLevel(1);
+    app.dispatchEvent(Event::DEACTIVATE);
+    app.dispatchEvent(Event::ACTIVATE);
+    ASSERT_TRUE(waitFor("popup_pause_gameplay"));
+    pressBack();
+    ASSERT_TRUE(waitFor("metaGameMenuScreen"));
+    startLevel(1);
+    EXPECT_FALSE(world().isPaused());
+}
+
 }  // namespace

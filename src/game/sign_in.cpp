@@ -18,6 +18,7 @@
 #include "platform/text_field.h"
 #include "platform/timer.h"
 #include "play/challenge_manager.h"
+#include "play/play_session.h"
 #include "player/menu_screen_data.h"
 #include "popups/popup_manager.h"
 #include "screens/loading_screen.h"
@@ -238,6 +239,8 @@ void SignIn::onReconnectionFailed(Event&) {
     _isInitialLoadCompleted = true;
     LoadingAnimation::getInstance().detach();
     hideLogin();
+    if (engine().appPaused())
+        engine().EnginePopupManager()->showPausePopup();  // the login page was in its place
     if (std::exchange(_isDisappointed, false))
         engine().EnginePopupManager()->showPopup(PopupManager::POPUP_SERVER_ERROR);
 }
@@ -268,6 +271,8 @@ void SignIn::loadGame() {
 }
 
 void SignIn::cleanUpPreviousSession() {
+    if (PlaySession* level = engine().EngineSession())
+        level->close();  // the connection may have come back over one
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->cleanUp();
     GombleEngine::sMenuHud = nullptr;
     engine().EngineChallengeManager()->clearChallenges();

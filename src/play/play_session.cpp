@@ -367,6 +367,7 @@ void PlaySession::close() {
     if (tutorials()) tutorials()->stopTutorial();
     _world->close();
     engine().uninstall<PlayedLevel>();
+    if (engine().appPaused()) engine().resumeApp();  // or the next level would never begin
 }
 
 void PlaySession::leave() {
@@ -377,11 +378,7 @@ void PlaySession::leave() {
 // Who flies over a level is on the way out of it already.
 void PlaySession::back() {
     if (isSkipping()) return;
-    if (!isPlayed(Kind::Built)) {
-        leave();
-        if (engine().appPaused()) engine().resumeApp();  // or the next level would never begin
-        return;
-    }
+    if (!isPlayed(Kind::Built)) return leave();
     if (isCovered()) return;
     _world->close();
     _world->loadPlayerEditorWorld();

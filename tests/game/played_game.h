@@ -19,9 +19,12 @@ struct PlayedGame : WholeGame {
         press("ui_pre_facebook_button_red");
         ASSERT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
     }
-    // The same, and on to the first board of the story.
     void startBoard() {
         start();
+        enterBoard();
+    }
+    // From the chapter menu to the first board of the story.
+    void enterBoard() {
         press("act_1_1");
         ASSERT_TRUE(waitFor("story_1_1"));
         screens().storyScreen()->skipAllPages();

@@ -1,4 +1,5 @@
 #include "game/friends_game.h"
+#include "level/world.h"
 #include "player/saved_game.h"
 #include "screens/challenge_list.h"
 
@@ -10,11 +11,26 @@ struct FriendsRoadTest : FriendsGame {
         ASSERT_NO_FATAL_FAILURE(startAs("ben"));
         toChapterMenu();
     }
-    // A guest becomes Ben. Something may happen before anybody answers.
-    void signInLater(const std::function<void()>& meanwhile = [] {}) {
+    void openAsGuest() {
         open();
         press("ui_pre_facebook_button_red");
         ASSERT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
+    }
+    // A guest loses the connection in a level, and comes to the login page.
+    void reconnectInLevel() {
+        openAsGuest();
+        enterBoard();
+        startLevel(1);
+        popups().interruptWith(PopupManager::POPUP_SERVER_DISCONNECT);
+        ASSERT_TRUE(waitFor("ui_popup_reconnect_button"));
+        press("ui_popup_reconnect_button");
+        ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
+        press("ui_pre_facebook_button_green");
+        ASSERT_TRUE(waitFor("100003"));
+    }
+    // A guest becomes Ben. Something may happen before anybody answers.
+    void signInLater(const std::function<void()>& meanwhile = [] {}) {
+        openAsGuest();
         EXPECT_FALSE(Login::getInstance().isConnected());
         popups().showPopup(PopupManager::POPUP_SETTINGS);
         ASSERT_TRUE(waitFor("ui_popup_settings_facebook"));
@@ -66,9 +82,7 @@ TEST_F(FriendsRoadTest, WhoWaitsForASilentServerCanGoOnAlone) {
 TEST_F(FriendsRoadTest, AGuestIsntToldOfHeartsThatSomebodyElseHasEarned) {
     network.state["players"]["100003"]["counters"]["numHeartsReceived"] = 5;
     startAs("ben");  // and he leaves before he hears of them
-    open();
-    press("ui_pre_facebook_button_red");
-    ASSERT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
+    openAsGuest();
     frames(60);
     EXPECT_FALSE(popups().isPopupShown());
 }
@@ -93,6 +107,24 @@ TEST_F(FriendsRoadTest, WhoTurnsAReconnectionDownFindsWhatWasOnTheScreen) {
     EXPECT_TRUE(waitFor("popup_interstitial"));
     press("play");
     EXPECT_TRUE(waitFor("level_ready"));
+}
+
+TEST_F(FriendsRoadTest, WhoReconnectsInALevelLeavesIt) {
+    reconnectInLevel();
+    press("100003");
+    ASSERT_TRUE(waitFor("btn_progressionloss_continue")) << Log::lastError();
+    EXPECT_FALSE(GombleEngine::getInstance()->EngineWorld()->b2dWorld());
+}
+
+// He has looked up his password, perhaps.
+TEST_F(FriendsRoadTest, WhoComesBackToTheLoginPageAndClosesItCanGoOnWithTheLevel) {
+    reconnectInLevel();
+    app.dispatchEvent(Event::DEACTIVATE);
+    app.dispatchEvent(Event::ACTIVATE);
+    press("ui_facebook_popup_button_close");
+    ASSERT_TRUE(waitFor("pause_resume"));
+    press("pause_resume");
+    EXPECT_FALSE(GombleEngine::getInstance()->EngineWorld()->isPaused());
 }
 
 TEST_F(FriendsRoadTest, AChallengeShowsWhoPlaysAgainstWhom) {

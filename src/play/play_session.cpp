@@ -61,6 +61,16 @@ void settle(const Ref<Challenge>& challenge, const Story::Result& result) {
     engine().EngineChallengeManager()->challengeWon(challenge, result.score);
 }
 
+// They mean nothing without the level, but another one may have made them wait.
+void dismissItsPopups() {
+    PopupManager* popups = engine().EnginePopupManager();
+    if (!popups) return;
+    for (const char* id :
+         {PopupIds::POPUP_PAUSE_GAMEPLAY, PopupIds::POPUP_INTERSTITIAL, PopupIds::POPUP_LEVEL_WIN,
+          PopupIds::POPUP_WIN_CHALLENGE, PopupIds::POPUP_BONUS_LEVEL_REWARDS, PopupIds::POPUP_SAVE_LEVEL})
+        popups->dismiss(id);
+}
+
 bool isFamilyOpen() {
     UnlockManager* unlocks = engine().EngineUnlockManager();
     return !unlocks || unlocks->isCharacterUnlock(GombleEngine::CHARACTER_NAME_DAD);
@@ -365,6 +375,7 @@ void PlaySession::onClear() {
 
 void PlaySession::close() {
     if (tutorials()) tutorials()->stopTutorial();
+    dismissItsPopups();
     _world->close();
     engine().uninstall<PlayedLevel>();
     if (engine().appPaused()) engine().resumeApp();  // or the next level would never begin

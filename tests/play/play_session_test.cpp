@@ -44,11 +44,15 @@ TEST_F(SessionTest, AWinCountsFromTheLandingOnWhateverIsPressedThen) {
 TEST_F(SessionTest, WhoLeavesALevelThatIsPausedPlaysTheNextOne) {
     startBoard();
     startLevel(1);
+    land();
+    ASSERT_TRUE(waitFor("popup_level_win"));
     app.dispatchEvent(Event::DEACTIVATE);
     app.dispatchEvent(Event::ACTIVATE);
     ASSERT_TRUE(waitFor("popup_pause_gameplay"));
     pressBack();
     ASSERT_TRUE(waitFor("metaGameMenuScreen"));
+    frames(60);
+    EXPECT_FALSE(popups().isPopupShown());
     startLevel(1);
     EXPECT_FALSE(world().isPaused());
 }

@@ -69,6 +69,10 @@ void CollisionManager::onCannonRotatorLaunch() {
     cannon->renderEntity()->animate("shoot");
 }
 
+bool CollisionManager::isWaitingForTap() const {
+    return as<CannonRotator>(_cannon.get());
+}
+
 void CollisionManager::onShootFromCannon() {
     if (_launchingCannonRotator) shoot(_launchingCannonRotator->launchVelocity());
 }

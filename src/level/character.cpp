@@ -48,6 +48,8 @@ void Character::startTry(Point place) {
     _needToTeleport = false;
     _flight = {};
     _stuckTimer = _arrivalTime = 0;
+    _placesSeen.clear();
+    _sinceNewPlace = 0;
     setLaunched(false);
     body()->setLinearVelocity({});
     body()->setAwake(false);
@@ -76,8 +78,7 @@ void Character::update(double milliseconds) {
     if (!isOver) _marks->update(*this);
     if (_needToTeleport) carryOutMove();
     if (!isOver && visible()) followMotion();  // held by a device, it goes on as it came
-    const bool flies = _flight.launched && visible() && !_isInCannon && !isOver;
-    if (flies && !world()->isPaused()) checkIfStuck(milliseconds);
+    if (_flight.launched && !isOver && !world()->isPaused()) checkIfStuck(milliseconds);
 }
 
 void Character::carryOutMove() {
@@ -125,14 +126,27 @@ void Character::lookTo(double side) {
 }
 
 void Character::checkIfStuck(double milliseconds) {
+    CollisionManager& rules = *world()->collisionManager();
+    if (rules.isWaitingForTap()) return;
+    const bool isFree = visible() && !_isInCannon;
+    if (goesRound(milliseconds) || (isFree && liesStill(milliseconds)))
+        rules.bringCharacterToExit(FAILURE_STATE);
+}
+
+bool Character::liesStill(double milliseconds) {
     _stuckTimer += milliseconds;
-    if ((position() - _restingPlace).length() > STUCK_RADIUS) {
-        if (_stuckTimer - _arrivalTime < CREEP_TIME) _stuckTimer = 0;
-        _restingPlace = position();
-        _arrivalTime = _stuckTimer;
-        return;
-    }
-    if (_stuckTimer > MAX_STUCK_TIME) world()->collisionManager()->bringCharacterToExit(FAILURE_STATE);
+    if ((position() - _restingPlace).length() <= STUCK_RADIUS) return _stuckTimer > MAX_STUCK_TIME;
+    if (_stuckTimer - _arrivalTime < CREEP_TIME) _stuckTimer = 0;
+    _restingPlace = position();
+    _arrivalTime = _stuckTimer;
+    return false;
+}
+
+// A band throws back harder than it is hit: below a board that would never end.
+bool Character::goesRound(double milliseconds) {
+    const bool isNew = _placesSeen.emplace(int(position().x), int(position().y)).second;
+    _sinceNewPlace = isNew ? 0 : _sinceNewPlace + milliseconds;
+    return _sinceNewPlace > LONGEST_ROUND;
 }
 
 void Character::SwitchCharacterAssets(const std::string& member) {

@@ -5,6 +5,8 @@
 #include "level/physic_entity.h"
 #include "level/projected_ball.h"
 
+#include <set>
+
 // The member of the family that is launched. One at a time stands in a level.
 //
 // The rules only say what becomes of it. It does that itself at its next update: moves,
@@ -13,8 +15,9 @@ class Character final : public PhysicEntity {
 public:
     static constexpr const char* FAILURE_STATE = "Failure";  // how a try ends
     static constexpr const char* SUCCESS_STATE = "Success";
-    static constexpr double STUCK_RADIUS = 0.1;     // who moves less lies still
-    static constexpr double MAX_STUCK_TIME = 5000;  // and loses the try, in milliseconds
+    static constexpr double STUCK_RADIUS = 0.1;      // who moves less lies still
+    static constexpr double MAX_STUCK_TIME = 5000;   // and loses the try, in milliseconds
+    static constexpr double LONGEST_ROUND = 20'000;  // so does who comes nowhere new for so long
 
     using PhysicEntity::PhysicEntity;
     void initialize() override;
@@ -72,6 +75,8 @@ private:
     void followMotion();
     void lookTo(double side);
     void checkIfStuck(double milliseconds);
+    bool liesStill(double milliseconds);
+    bool goesRound(double milliseconds);
 
     FlightState _flight;
     CharacterAnimations _animations;
@@ -82,9 +87,11 @@ private:
     double _teleportDelay = 0;
     bool _isInCannon = false;
 
-    Point _restingPlace;      // the middle of the stuck radius
-    double _stuckTimer = 0;   // milliseconds of play
-    double _arrivalTime = 0;  // of that, when it came to this place
+    Point _restingPlace;                        // the middle of the stuck radius
+    double _stuckTimer = 0;                     // milliseconds of play
+    double _arrivalTime = 0;                    // of that, when it came to this place
+    std::set<std::pair<int, int>> _placesSeen;  // whole units
+    double _sinceNewPlace = 0;                  // milliseconds of play
 
     const Ref<FlightMarks> _marks = make<FlightMarks>();
     Weak<ProjectedBall> _projectedBall;

@@ -57,6 +57,7 @@ public:
     void onCannonRotatorLaunchAnimFinished();
     // The player taps the cannon that holds the character.
     void onCannonRotatorLaunch();
+    bool isWaitingForTap() const;  // however long
 
 private:
     void onStartContact(PhysicEntity& ball, PhysicEntity& met);

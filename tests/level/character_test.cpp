@@ -64,4 +64,19 @@ TEST_F(CharacterTest, ATryInWhichItOnlyCreepsAlongIsLostToo) {
     EXPECT_FALSE(character().launched());
 }
 
+// Between a band, which throws it back harder than it is hit, and a board.
+TEST_F(CharacterTest, ATryInWhichItHopsOnOneSpotForEverIsLostToo) {
+    Xml document = Xml::parse(Files::readNow("data/map/try/band.xml").bytes);
+    document.appendCopy(Xml::parse(LevelFixture::entity("platform_static", 510, 450, "", 0)));
+    level.loadDocument(document);
+    level.step(5);
+    character().setPosition({17, 20});
+    character().setLaunched(true);
+    character().body()->setAwake(true);
+    level.step(1200);
+    EXPECT_TRUE(character().launched());
+    level.step(600);
+    EXPECT_FALSE(character().launched());
+}
+
 }  // namespace

@@ -3,8 +3,6 @@
 #include "level/entity.h"
 #include "level/mouse_context.h"
 
-#include <optional>
-
 // The pointer in the level editor: it drags what was placed, with what belongs to it,
 // and keeps it inside the level. In the delete mode a press takes it away instead.
 class EditorMouseContext final : public MouseContext {

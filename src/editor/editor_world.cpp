@@ -6,7 +6,6 @@
 #include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
-#include "level/chapter_objects.h"
 #include "level/coordinate_calculator.h"
 #include "level/door.h"
 #include "level/entity_manager.h"
@@ -23,7 +22,6 @@
 #include "play/played_level.h"
 #include "screens/menu_screen_manager.h"
 #include "server/data_layer.h"
-#include "story/mission_manager.h"
 
 using namespace RenderDimensions;
 

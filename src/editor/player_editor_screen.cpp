@@ -6,7 +6,7 @@
 #include "editor/player_editor_button.h"
 #include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
-#include "level/editor_manager.h"
+#include "level/editor_object_set.h"
 #include "level/entity_manager.h"
 #include "level/interactive_element.h"
 #include "level/mouse_manager.h"

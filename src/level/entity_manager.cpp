@@ -5,7 +5,6 @@
 #include "level/door.h"
 #include "level/editor_object_set.h"
 #include "level/entity_factory.h"
-#include "level/entity_library.h"
 #include "level/gomble.h"
 #include "level/graphic_engine.h"
 #include "level/interactive_element.h"

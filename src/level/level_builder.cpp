@@ -3,7 +3,6 @@
 #include "animation/anim_engine.h"
 #include "assets/asset_manager.h"
 #include "assets/xml_data_helper.h"
-#include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
 #include "level/air_tunnel.h"

@@ -3,7 +3,6 @@
 #include "level/chapter_objects.h"
 #include "level/entity_manager.h"
 #include "level/gomble.h"
-#include "level/object_library.h"
 #include "level/render_entity.h"
 #include "level/world.h"
 

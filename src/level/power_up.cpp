@@ -1,6 +1,5 @@
 #include "level/power_up.h"
 
-#include "economy/loot_table.h"
 #include "level/level_session.h"
 #include "level/render_entity.h"
 #include "level/world.h"

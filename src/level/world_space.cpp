@@ -2,7 +2,6 @@
 
 #include "animation/anim_engine_object.h"
 #include "assets/asset_manager.h"
-#include "assets/xml_data_helper.h"
 #include "engine/render_dimensions.h"
 #include "level/chapter_objects.h"
 #include "level/entity_manager.h"

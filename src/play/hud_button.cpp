@@ -11,7 +11,6 @@
 #include "play/tutorial_manager.h"
 #include "play/ui_manager.h"
 #include "popups/popup_manager.h"
-#include "sound/sound_manager.h"
 #include "story/unlock_manager.h"
 #include "ui/touch_area.h"
 #include "ui/ui_object_library.h"

@@ -4,8 +4,6 @@
 #include "ui/touch_area.h"
 #include "ui/ui_button.h"
 
-#include <vector>
-
 // What the HUD and its menu of abilities have in common.
 
 std::string currentTutorial();  // TutorialManager::TUTORIAL_NONE without one

@@ -1,6 +1,5 @@
 #include "play/powerup_container.h"
 
-#include "animation/animation_constants.h"
 #include "economy/abilities.h"
 #include "engine/gomble_engine.h"
 #include "platform/find_named.h"

@@ -236,6 +236,7 @@ void LevelBuilder::createObjectSets() {
     for (const Weak<Entity>& entity : _entities) {
         if (!entity) continue;
         const int number = _settings.isPrefab ? 0 : setOf(entity.get());
+        if (_settings.isPrefab) entity->setObjectSetSubgroupIndex(-1);  // that was of another set
         if (number < 0) continue;
         if (sets.size() <= size_t(number)) sets.resize(size_t(number) + 1);
         sets[size_t(number)].push_back(entity.get());

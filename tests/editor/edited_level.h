@@ -59,4 +59,9 @@ struct EditedLevel : LevelFixture {
         }
         return nullptr;
     }
+    size_t count(const std::string& category) {
+        return size_t(std::ranges::count_if(entities().entityList(), [&](const Ref<PhysicEntity>& entity) {
+            return entity->category() == category;
+        }));
+    }
 };

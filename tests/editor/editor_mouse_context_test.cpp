@@ -34,6 +34,28 @@ TEST_F(EditorMouseContextTest, DragsWhatLiesOnAnElementAndLeavesTheOther) {
     expectAt(place("tomato", 1), second);
 }
 
+TEST_F(EditorMouseContextTest, MovesAloneWhatAPrefabHasPutTogether) {
+    for (const Point aside : {Point{-200, -150}, Point{200, 150}}) {
+        level.place("static_s_s");
+        for (size_t i : {0u, 1u}) {
+            const size_t last = level.count("tomato") - 2 + i;
+            level.drag(place("tomato", last), place("tomato", last) + aside);
+        }
+    }
+    MapOperations& document = *level.world().mapOperations();
+    document.saveMap(true, {});
+    const Xml prefab = document.xmlData();
+    level.open("");
+    document.setXmlData(prefab);
+    document.loadMap(true, {500, 400});
+    level.waitForLevel();
+    level.step(2);
+    const Point first = place("tomato"), third = place("tomato", 2);
+    level.drag(first, first + Point{-30, 40});
+    expectAt(place("tomato"), first + Point{-30, 40});
+    expectAt(place("tomato", 2), third);
+}
+
 TEST_F(EditorMouseContextTest, StopsAGroupWhereItsOutermostPartTouchesTheEdge) {
     level.place("tortilla_flat");  // with a rail to the right
     const Point start = place("tortilla_full");

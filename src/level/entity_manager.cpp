@@ -32,6 +32,12 @@ T* lastOf(const std::vector<Ref<PhysicEntity>>& entities) {
     return nullptr;
 }
 
+// As its body keeps a place. Who is only rounded hasn't moved, or a flight would depend on how many frames
+// passed while its level was loading.
+Point rounded(Point place) {
+    return {float(place.x), float(place.y)};
+}
+
 }  // namespace
 
 EntityManager::EntityManager(World* world) : _world(world) {}
@@ -122,7 +128,7 @@ void EntityManager::update(double milliseconds) {
     processCreationList();
     for (size_t i = 0; i < _entityList.size(); ++i) {
         const Ref<PhysicEntity> entity = _entityList[i];
-        if (const Point reached = entity->body()->position(); reached != entity->position()) {
+        if (const Point reached = entity->body()->position(); reached != rounded(entity->position())) {
             entity->setPosition(reached);
         }
     }

@@ -149,6 +149,7 @@ void World::beginLoad(const char* state) {
     _worldSoundsLoaded = _worldEntitiesLoaded = false;
     _mapOperations->setXmlData(DataLayer::getInstance().mMapData);
     setState(state);
+    _previousState.clear();  // a level that follows another one begins like the first
     awaitEntities();
 }
 

@@ -92,6 +92,8 @@ public:
     // Setting a state acts at once; the rest follows at the end of the next frame.
     const std::string& state() const { return _state; }
     void setState(const std::string& state);
+    // A level is played, and has had its first frame: what moves by itself has set out.
+    bool isInPlay() const { return _isMapLoaded && _state == STATE_PLAY && _previousState == _state; }
 
     // A frame, which makes one step of physics however long it was.
     void update(double milliseconds);

@@ -18,9 +18,7 @@ App* sApp = nullptr;
 }  // namespace
 
 App::App(const Settings& settings)
-    : _frameTime(1000 / settings.framesPerSecond),
-      _stage(make<Stage>(settings.stageWidth, settings.stageHeight)),
-      _pointers(*_stage) {
+    : _stage(make<Stage>(settings.stageWidth, settings.stageHeight)), _pointers(*_stage) {
     sApp = this;
     // Heard on the way down too, since the object pressed may keep the press to itself.
     for (bool capture : {true, false}) {
@@ -52,9 +50,10 @@ bool App::hasDisplay() {
     return driver == "x11" || driver == "wayland";
 }
 
-void App::run() {
+void App::run(const std::function<void()>& act) {
     while (!_exiting) {
         frame();
+        if (act) act();
         if (!Clock::isManual()) waitForNextFrame();
     }
 }
@@ -86,7 +85,7 @@ void App::waitForNextFrame() {
     const double now = Clock::now();
     if (_nextFrame > now + 1) SDL_Delay(uint32_t(_nextFrame - now));
     // A little early, or a screen of nearly the same pace would lose a frame now and then.
-    _nextFrame = std::max(_nextFrame + _frameTime * 0.98, now);
+    _nextFrame = std::max(_nextFrame + FRAME * 0.98, now);
 }
 
 // A press on an editable text gives it the keyboard, a press beside it takes it away.

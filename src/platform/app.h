@@ -19,7 +19,6 @@ public:
         int stageWidth = 1024;
         int stageHeight = 768;
         std::string title = "Gomble Mubos";
-        double framesPerSecond = 60;
         // Unseen: nothing is drawn and nobody presses but the program itself.
         bool window = false;
     };
@@ -33,14 +32,17 @@ public:
     Stage& stage() { return *_stage; }
     Pointers& pointers() { return _pointers; }
 
-    // Until exit() or until the player closes the window.
-    void run();
+    // Until exit() or until the player closes the window. Whoever plays in his place acts after each frame.
+    void run(const std::function<void()>& act = {});
     void exit() { _exiting = true; }
     bool isExiting() const { return _exiting; }
 
+    // Milliseconds, 60 times a second. In parts that a double adds up exactly: or with a manual clock a wait
+    // would be a frame longer or shorter by how late in a run it began.
+    static constexpr double FRAME = 17'476'267.0 / (1 << 20);
+
     // One frame. With a manual clock the time goes on by the milliseconds given.
-    void frame(double milliseconds);
-    void frame() { frame(_frameTime); }
+    void frame(double milliseconds = FRAME);
 
     // The stage as it is seen now, at the window's or the given density.
     bool savePicture(const std::string& path, double density = 1);
@@ -52,7 +54,6 @@ private:
     void waitForNextFrame();
     void moveFocus(Event& press);
 
-    const double _frameTime;  // milliseconds
     double _nextFrame = 0;
     Ref<Stage> _stage;
     Pointers _pointers;

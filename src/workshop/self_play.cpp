@@ -31,8 +31,8 @@ bool isOpen(const std::string& name) {
 bool holds(const std::string& fact) {
     GombleEngine* engine = GombleEngine::getInstance();
     const World* world = engine ? engine->EngineWorld() : nullptr;
-    const bool isPlayed = world && world->state() == World::STATE_PLAY && world->isMapLoaded();
-    const Character* character = isPlayed ? world->entityManager()->getLastCharacter() : nullptr;
+    const Character* character =
+        world && world->isInPlay() ? world->entityManager()->getLastCharacter() : nullptr;
     if (fact == "level_ready") return character && !character->launched() && !world->isPaused();
     if (fact == "flying") return character && character->launched();
     if (fact == "level_won") return character && character->getReachedExit();
@@ -70,21 +70,6 @@ std::optional<Point> find(const std::string& place) {
     return shown && mark != std::string::npos ? endOf(*shown, place.substr(mark + 1)) : centreOf(shown);
 }
 
-// Does a script's steps between frames and ends the program after the last one.
-struct ScriptedRun final : Object {
-    explicit ScriptedRun(SelfPlayer script) : player(std::move(script)) {
-        App::get().addEventListener(Event::ENTER_FRAME, on<&ScriptedRun::onFrame>(this), false, 0, true);
-    }
-    void onFrame(Event&) {
-        if (Clock::isManual()) heard.onFrame();  // else it is really played
-        player.update();
-        const GombleEngine* engine = GombleEngine::getInstance();
-        if (player.isOver() || (engine && engine->hasFailed())) App::get().exit();
-    }
-    SelfPlayer player;
-    SoundRecorder heard;
-};
-
 }  // namespace
 
 SelfPlayer::Game playedLevel() {
@@ -101,10 +86,15 @@ std::string playScript(const std::string& level, bool isEditor) {
 }
 
 int selfPlay(const std::string& script, const std::string& pictureFolder) {
-    const auto run = make<ScriptedRun>(SelfPlayer(script, pictureFolder, playedLevel()));
-    App::get().run();
-    const SelfPlayer& player = run->player;
-    if (Clock::isManual()) run->heard.save(pictureFolder + "/heard.wav");
+    SelfPlayer player(script, pictureFolder, playedLevel());
+    SoundRecorder heard;
+    App::get().run([&] {
+        if (Clock::isManual()) heard.onFrame();  // else it is really played
+        player.update();
+        const GombleEngine* engine = GombleEngine::getInstance();
+        if (player.isOver() || (engine && engine->hasFailed())) App::get().exit();
+    });
+    if (Clock::isManual()) heard.save(pictureFolder + "/heard.wav");
     Log::info("self-play",
               (player.hasSucceeded() ? "reached its end; pictures are in " : "gave up; pictures are in ") +
                   pictureFolder);

@@ -104,6 +104,7 @@ TEST_F(MenuRoadTest, AnotherDataLoadBringsNewScreensWhosePressesActOnce) {
     popup->SetNaturalPos(70, 80);
     frames(2);
     EXPECT_EQ(popup->getBitmap()->x(), 70);
+    if (popups().isPopupShown()) press("ui_popup_close");  // an offer comes up now and then
     press("act_1_1");
     EXPECT_TRUE(waitFor("story_1_1"));
 }

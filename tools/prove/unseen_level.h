@@ -24,7 +24,7 @@ class UnseenLevel {
 public:
     // Milliseconds, in parts that a double adds up exactly: or a wait would be a frame longer or shorter by how late in
     // a run it began. A little more than a sixtieth of a second, so that 60 frames make a whole one.
-    static constexpr double FRAME = 17'476'267.0 / (1 << 20);
+    static constexpr double FRAME = App::FRAME;
     // So many frames for a script: just short of the last one, so that rounding never adds one.
     static std::string milliseconds(int frames) { return std::to_string(int((frames - 0.5) * FRAME)); }
 

@@ -33,7 +33,7 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --level NAME               one level of data/map, again and again ("try/band")
   --build [NAME]             opens that level in the editor, with all tools, or a new one as a player does
   --self-play FOLDER         plays by itself, as a new player, and saves pictures
-  --script FILE              plays these steps instead; src/engine/self_player.h explains them
+  --script FILE              plays these steps instead; src/workshop/self_player.h explains them
   --player FOLDER            goes on with the progress that is kept there
   --with-friends [NAME]      among the friends of a town on this machine, as Ana or somebody else there
   --gallery [FILTER]         every animation and effect, with its events

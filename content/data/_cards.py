@@ -21,8 +21,9 @@ RED, INK, SOFT, WHITE = "0xD9483F", "0x35202F", "0x5B3440", "0xFFFAF0"
 
 
 def popup(name, card, *parts, title="", title_name="", close=None, hud=0, down=0, **keys):
-    """The title stands on a ribbon, and what is below it starts at 120; one that the game writes only has a name. `close` names the action of the button at the corner; "" only closes. `hud` is what of the menu HUD is
-    shown with it (MenuHUD's flags). `down` moves the card from the middle of the screen."""
+    """The title stands on a ribbon, and what is below it starts at 120; one that the game writes only has a name. `close` names
+    the action of the button at the corner; "" only closes. `hud` is what of the menu HUD is shown with it (MenuHUD's flags).
+    `down` moves the card from the middle of the screen."""
     root = Element("Popup")
     child(root, "name", name)
     width, height = CARDS[card]
@@ -33,12 +34,10 @@ def popup(name, card, *parts, title="", title_name="", close=None, hud=0, down=0
         child(root, "showHud", hud)
     for key, value in keys.items():
         child(root, key, value)
-    has_title = title or title_name
-    ground = [picture(f"popups/titled_{card}" if has_title else f"popups/card_{card}", 0, 0)]
-    if has_title:
-        ground.append(text(title_name, title, width // 2 - 170, RIBBON + 9, 340, 48, size=32, colour=WHITE))
+    ground = [picture(f"popups/titled_{card}", 0, 0),
+              text(title_name, title, width // 2 - 170, RIBBON + 9, 340, 48, size=32, colour=WHITE)]
     if close is not None:
-        corner = TRAY_BELOW_RIBBON - 24 if has_title else -24
+        corner = TRAY_BELOW_RIBBON - 24
         side = min(width - 60, (width + NARROWEST) // 2 - CROSS)
         ground += [image("ui_popup_frame_close", "", side, corner), closing(side + 10, corner + 10, close)]
     parts = ground + [part for part in parts if part is not None]
@@ -81,7 +80,7 @@ def text(name, words, x, y, width, height=44, size=26, colour=SOFT, align="cente
 
 
 def button(name, look, x, y, action="", label="", label_name="", closes=False, numbers=(), args=(), parts=(), touch=None, room=0, **keys):
-    """`look` is one of the kit's: "green_large", "round_share"; or none. `label` is the id of its text, `room` what a sign at its
+    """`look` is one of the kit's: "green_large", "round_close"; or none. `label` is the id of its text, `room` what a sign at its
     left takes of the place. `parts` are pictures on it."""
     size = look.rsplit("_", 1)[-1]
     width, height = SIZES.get(size, (64, 64))

@@ -1,6 +1,6 @@
 """The chapter menu: a column for each table with its three acts, and below them the way to everything else."""
 
-from xml.etree.ElementTree import Element, SubElement
+from xml.etree.ElementTree import Element
 
 from _screens import INK, MENUS, WHITE, action, element, words
 from _steps import animation, frames, glide, size, still

@@ -5,7 +5,7 @@ What there is to build with stands in the records of content/kinds, when it open
 
 import pathlib
 import sys
-from xml.etree.ElementTree import Element, SubElement
+from xml.etree.ElementTree import Element
 
 from _screens import INK, WHITE, element, words
 from _xml import child, text

@@ -10,7 +10,7 @@ A shape is an SVG path text ("M0 0 ..."); the functions here return SVG texts th
 import math
 import zlib
 
-from palettes import INK, SHARED, WHITE, light, shadow
+from palettes import INK, SHARED, light, shadow
 
 OUTLINE = 3
 
@@ -106,13 +106,6 @@ def ball(cx, cy, r, fill):
     return solid(oval(cx, cy, r), fill, r * .22, shine)
 
 
-def plank(x, y, width, height, fill, corner=6):
-    """A board or button: rounded box with a light upper edge."""
-    inset = OUTLINE + 2
-    shine = line(f"M{n(x + corner + 1)} {n(y + inset)}h{n(width - 2 * corner - 2)}", light(fill), 2.5)
-    return solid(box(x, y, width, height, corner), fill, 4, shine)
-
-
 def band(x1, y1, x2, y2, fill, stripe, width=12, sag=0):
     """Striped rubber between two points; `sag` is how far its middle gives downwards."""
     chord = math.hypot(x2 - x1, y2 - y1)
@@ -136,13 +129,3 @@ def pepper(cx, cy, size=30, fill=SHARED["pepper"], turn=0):
               line(stem, INK, 3 + 1.4 * edge), line(stem, green, 3),
               solid(stalk, green, 2, outline=edge * .8),
               turn=turn, scale=size / 40)
-
-
-def eye(cx, cy, r, look=(0, 0), lid=0, colour=WHITE):
-    """An eye with its pupil looking along `look` (-1 to 1 each way); `lid` 1 is shut."""
-    if lid >= 1:
-        return line(f"M{n(cx - r)} {n(cy)}Q{n(cx)} {n(cy + r * .7)} {n(cx + r)} {n(cy)}", INK, 2.5)
-    p = r * .55
-    px, py = cx + look[0] * (r - p), cy + look[1] * (r - p)
-    pupil = flat(oval(px, py, p), INK) + flat(oval(px - p * .35, py - p * .4, p * .36), WHITE)
-    return solid(oval(cx, cy, r, r * (1 - lid * .6)), colour, 0, pupil, 2)

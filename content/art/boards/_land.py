@@ -4,7 +4,6 @@ so that the path and its nodes stand out. The middle of a board stays calm, the 
 A world is drawn by day. `at_hour` gives it the light of another time.
 """
 
-import math
 import re
 import zlib
 
@@ -85,9 +84,3 @@ def ground_shadow(x, y, width):
 def scattered(draw, places):
     """One small thing at many places: (x, y) or (x, y, size)."""
     return "".join(at(place[0], place[1], draw, scale=place[2] if len(place) > 2 else 1) for place in places)
-
-
-def ring(count, radius, start=0):
-    for i in range(count):
-        angle = math.radians(start + i * 360 / count)
-        yield radius * math.cos(angle), radius * math.sin(angle)

@@ -63,12 +63,6 @@ def level(table, state):
     return dish + (at(LEVEL - 17, 17, tick(28)) if state == "done" else "")
 
 
-def light_behind(table):
-    """The light behind the one that opens just now."""
-    c = TABLES[table]
-    return "".join(at(70, 70, flat("M-9 -30L-15 -68H15L9 -30z", light(c.warm), .85), turn=i * 36) for i in range(10))
-
-
 def marker():
     """It turns round the level to play: tongues of gold and white, about (0, 0)."""
     return "".join(at(0, 0, solid("M-15 -45Q0 -51 15 -45C14 -56 8 -64 -6 -65C0 -59 -4 -52 -15 -45z", (SHARED["gold"], WHITE)[i % 2], 2,

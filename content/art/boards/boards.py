@@ -23,13 +23,12 @@ def of_table(table):
             yield f"UI_{SHORT[table]}_menu_deco_{number}{ending}", 140, 120, at(70, 112, decoration)
     for state in ("locked", "open", "done"):
         yield f"level_{state}", _nodes.LEVEL, _nodes.LEVEL, _nodes.level(table, state)
-    yield "level_light", 140, 140, _nodes.light_behind(table)
     for frame in _keepers.GATE_FRAMES:
         yield f"gate_{frame}", 130, 134, at(65, 78, _keepers.gate(table, frame), scale=.77)
     # Feet at the same place in all; those who hold a sign stand a little to the left.
-    for name, mood in (("1", "angry"), ("2", "blink"), ("grumpy", "evil"), ("glad", "glad")):
+    for name, mood in (("1", "angry"), ("2", "blink"), ("grumpy", "evil")):
         yield f"blocker_{name}", 120, 108, at(50, 58, _keepers.blocker(table, "hearts", mood), scale=.78)
-    for name, mood in (("", "angry"), ("_2", "blink"), ("_grumpy", "evil"), ("_glad", "glad")):
+    for name, mood in (("", "angry"), ("_2", "blink"), ("_grumpy", "evil")):
         yield f"blocker_staff{name}", 120, 108, at(50, 58, _keepers.blocker(table, "staff", mood), scale=.78)
 
 
@@ -45,7 +44,8 @@ def common():
             yield f"UI_texmex_menu_{member}{ending}", 92, 104, _nodes.member(member, locked)
         for feature in _nodes.FEATURES:
             yield f"feature_{feature}{ending}", 92, 104, _nodes.feature(feature, locked)
-    for table, short in SHORT.items():
+    for table in ("fish", "candy", "bbq"):  # what the first table has to build with is there from the start
+        short = SHORT[table]
         yield f"ui_{short}_editor_pack", 92, 84, _nodes.editor_pack(table, False)
         yield f"ui_{short}_editor_pack_Lock", 92, 84, _nodes.editor_pack(table, True)
     for number, frame in enumerate(_pinata.running(), 1):

@@ -2,11 +2,11 @@
 
 from boards._keepers import gate
 from cards._people import confetti, rays
-from cards._scene import BBQ, CANDY, FISH, RED, flight, ghost, scene, thing, who
+from cards._scene import CANDY, FISH, RED, flight, ghost, scene, thing, who
 from palettes import INK, SHARED, TABLES, WHITE, light, mix, shadow
 from shapes import at, band, box, flat, line, oval, solid, star
 from ui._letters import letters
-from ui._signs import crown, cup, heart, spanner
+from ui._signs import cup, heart, spanner
 
 PARTY = ((40, 40), (90, 24), (150, 30), (330, 26), (390, 44), (446, 28), (30, 110), (452, 112), (60, 206), (420, 214), (250, 14),
          (200, 20))
@@ -125,15 +125,6 @@ def overwrite():
                  who("mom", 396, 152, 1.4, True, mouth="oh", eyes="wide", brows=(2, 1)), ground=212)
 
 
-def king():
-    """Passed a friend."""
-    steps = "".join(solid(box(x, y, 84, 160, 6), colour, 5)
-                    for x, y, colour in ((114, 176, BBQ.accent), (198, 138, RED.warm), (282, 196, RED.main)))
-    return scene(ground(RED.warm, .76), steps, who("dad", 240, 100, 1.35, mouth="laugh", eyes="happy", arms=(50, 50)),
-                 at(240, 44, crown(52)), who("gpop", 156, 142, 1.1, mouth="flat", look=(.8, -.8)),
-                 who("sis", 324, 164, 1.05, True, mouth="laugh", look=(.8, -.8)), confetti(PARTY), ground=224)
-
-
 def lonely():
     """No gifts today."""
     box_ = at(240, 140, solid("M-60 -20H60L50 60H-50z", SHARED["wood"], 7, line("M-48 6H52", shadow(SHARED["wood"]), 4)))
@@ -145,5 +136,5 @@ def lonely():
 
 SCENES = {"unlock_build": build, "unlock_featured": featured, "unlock_challenge": challenge, "hearts_received": hearts,
           "welcome": welcome,
-          "editor_done": editor_done, "pause": pause, "delete_level": delete, "overwrite_level": overwrite, "leaderboard_king": king,
+          "editor_done": editor_done, "pause": pause, "delete_level": delete, "overwrite_level": overwrite,
           "no_gifts": lonely}

@@ -38,8 +38,7 @@ def drawings():
     for ending, pose in (("", {}), ("_2", dict(eyes="shut"))):
         yield f"ui_main_menu_mom{ending}", 96, 96, at(48, 54, draw("mom", Pose(**{**MOM, **pose})), scale=1.2)
     yield "ui_main_menu_mom_shadow", 72, 14, flat(oval(36, 7, 34, 6), INK, .16)
-    for i, ending in enumerate(("", "_2")):
-        yield f"act_button_halo{ending}", 160, 160, halo(80, RED.warm, i)
+    yield "act_button_halo", 160, 160, halo(80, RED.warm, 0)
     yield "ui_main_menu_bubble", 92, 34, solid(box(1.5, 1.5, 89, 31, 15), WHITE, 2, outline=2.6), pepper(17, 17, 24)
     yield "ui_main_menu_picture", 52, 40, portrait()
     yield "ui_main_menu_crown", 34, 28, at(17, 15, crown(30))

@@ -1,14 +1,13 @@
 """The builder, profiles, challenges, and the lists of featured and top-rated levels."""
 
-from boards._keepers import BLOCKERS
 from levels._sheets import frames
 from menus._rooms import HEIGHT, ROOMS, WIDTH
-from palettes import INK, SHARED, TABLES, WHITE, light, mix, shadow
+from palettes import INK, SHARED, TABLES, WHITE, light, mix
 from shapes import at, band, box, flat, line, oval, pepper, solid, star, svg
 from ui._buttons import button
 from ui._frames import hollow, ribbon
 from ui._letters import letters
-from ui._signs import WHITE_SIGNS, cup, energy, heart, padlock, tick
+from ui._signs import WHITE_SIGNS, energy, heart, tick
 from ui.level import arrow
 
 RED, FISH, CANDY, BBQ = TABLES.values()
@@ -27,7 +26,6 @@ def drawings():
     yield "screen_title", 460, 74, ribbon(460, 74, RED.band)
     yield from builder()
     yield from levels()
-    yield from profile()
     for number in range(1, 7):
         yield f"featured{number}", *(round(side * .9) for side in FEATURED), at(0, 0, featured(number), scale=.9)
     yield from challenges()
@@ -86,8 +84,6 @@ def levels():
                              mix(RED.cream, INK, .3)), scale=.55))
     yield "unrated_level_heart", 44, 44, at(22, 22, heart(40), line("M0 -9V1M0 7V7.1", WHITE, 4.5))
     yield "views", 30, 22, eye()
-    for number, colour in ((1, SHARED["gold"]), (2, SHARED["metal"]), (3, "#cd8a52")):
-        yield f"medal_{number}", 48, 58, medal(colour)
 
 
 def level_card(colour):
@@ -98,29 +94,6 @@ def level_card(colour):
 
 def eye():
     return flat("M1 11Q15 -6 29 11Q15 28 1 11z", INK) + flat(oval(15, 11, 6.5), WHITE) + flat(oval(15, 11, 3.2), INK)
-
-
-def medal(colour):
-    return (solid("M12 2H24L28 26L16 28zM36 2H24L20 26L32 28z", RED.band, 0, outline=2.8)
-            + at(24, 38, solid(oval(0, 0, 17.5), colour, 4, flat(star(0, 0, 11, 5), WHITE))))
-
-
-# --- a player's page -----------------------------------------------------------------------------------
-
-def profile():
-    yield "profile_board", 860, 470, panel(860, 470)
-    yield "profile_card", 250, 300, solid(box(2, 2, 246, 296, 22), RED.warm, 7,
-                                          line("M24 9H200", light(RED.warm), 4)), flat(box(40, 26, 170, 170, 14), shadow(RED.warm)), flat(
-        box(47, 33, 156, 156, 9), mix(RED.warm, WHITE, .72)), flat(box(20, 208, 210, 38, 14), PAPER), flat(box(20, 252, 210, 32, 14),
-                                                                                                           mix(RED.warm, WHITE, .7))
-    yield "profile_shelf", 560, 16, flat(box(0, 0, 560, 16, 5), shadow(WOOD)), flat(box(0, 0, 560, 10, 4), WOOD)
-
-
-def panel(width, height):
-    """A sheet of paper on the wall, held by tape."""
-    tape = "".join(at(x, y, flat(box(-34, -11, 68, 22, 2), mix(RED.warm, WHITE, .4), .85), turn=turn)
-                   for x, y, turn in ((30, 24, -40), (width - 30, 24, 40)))
-    return flat(box(8, 14, width - 16, height - 18, 14), INK, .16) + flat(box(8, 8, width - 16, height - 20, 14), PAPER) + tape
 
 
 # --- featured ------------------------------------------------------------------------------------------
@@ -179,4 +152,3 @@ def challenges():
     yield "acceptButton", 88, 82, button(88, 82, SHARED["pepper_green"], 20), at(44, 36, WHITE_SIGNS["check"], scale=1.1)
     yield "resignButton", 78, 74, button(78, 74, RED.band, 20), at(39, 32, WHITE_SIGNS["close"])
     yield "energy_bolt", 34, 38, at(17, 19, energy(34))
-    yield "no_challenges", 300, 200, at(150, 104, cup(170)), at(222, 150, padlock(56))

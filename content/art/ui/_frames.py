@@ -1,6 +1,6 @@
 """What lies under words and buttons on every screen: trays, paper, plates, ribbons, badges."""
 
-from palettes import INK, SHARED, TABLES, WHITE, light, mix, shadow
+from palettes import INK, TABLES, WHITE, light, mix, shadow
 from shapes import OUTLINE, at, box, flat, line, n, oval, solid
 
 RED = TABLES["tex_mex"]
@@ -57,12 +57,3 @@ def badge(size, colour):
 def field(width, height, corner=12):
     """Where the player writes."""
     return solid(box(1.5, 1.5, width - 3, height - 3, corner), WHITE, 0, flat(box(0, 0, width, 8), mix(WHITE, INK, .14)))
-
-
-def sign(width, height, colour=SHARED["wood"]):
-    """A board of wood, with its grain and two nails."""
-    grain = "".join(line(f"M{n(width * a)} {n(height * y)}h{n(width * b)}", shadow(colour), 2)
-                    for a, y, b in ((.12, .3, .22), (.55, .24, .3), (.2, .78, .35), (.7, .7, .16)))
-    nails = flat(oval(11, height / 2, 2.6) + oval(width - 11, height / 2, 2.6), INK)
-    return solid(box(1.5, 1.5, width - 3, height - 3, 9), colour, 4,
-                 line(f"M10 7H{n(width - 14)}", light(colour), 2.5) + f'<g opacity=".5">{grain}</g>' + nails)

@@ -27,23 +27,13 @@ WHITE_SIGNS = {
     "down": fill("M-10 -6L0 8L10 -6z"),
     "back": stroke("M-3 -10L-13 0L-3 10M-11 0H13", 7),
     "plus": stroke("M0 -10V10M-10 0H10", 7),
-    "minus": stroke("M-10 0H10", 7),
     "play": fill("M-7 -11L11 0L-7 11z"),
-    "pause": stroke("M-6 -8V8M6 -8V8", 7.5),
     "replay": stroke("M9 -7A12 12 0 1 0 12 3", 5.5) + fill("M12 -14V-4H2z", 2),
-    "help": stroke("M-6 -6C-6 -14 7 -14 6 -5C6 0 0 0 0 4M0 11V11.1", 5.5),
-    "info": stroke("M0 -1V10M0 -10V-9.9", 7),
-    "share": stroke("M-9 0L8 -9M-9 0L8 9", 4) + flat(oval(-9, 0, 5) + oval(8, -9, 5) + oval(8, 9, 5), WHITE),
-    "home": fill("M0 -11L12 0H8V10H-8V0H-12z", 3),
     "settings": flat(star(0, 0, 15, 11, 8), WHITE) + line(star(0, 0, 13, 10, 8), WHITE, 3)
     + f'<circle r="5" fill="{INK}" opacity=".55"/>',
     "trash": stroke("M-11 -8H11M-4 -12H4", 4.5) + fill("M-8 -2H8L6.5 11H-6.5z", 3),
     "save": fill("M-10 -10H6L10 -6V10H-10z", 4) + flat(box(-6, -10, 10, 7, 1) + box(-6, 2, 12, 8, 1), INK, .45),
     "list": stroke("M-4 -9H12M-4 0H12M-4 9H12M-12 -9V-8.9M-12 0V.1M-12 9V9.1", 5),
-    "grid": fill(box(-10, -10, 7, 7) + box(3, -10, 7, 7) + box(-10, 3, 7, 7) + box(3, 3, 7, 7), 2.5),
-    "zoom": stroke("M5 5L12 12", 6) + line(oval(-3, -3, 8), WHITE, 4.5),
-    "undo": stroke("M-10 -4H4A7 7 0 0 1 4 10H-4", 5.5) + fill("M-14 -4L-6 -10V2z", 2),
-    "turn": stroke("M-10 -4A11 11 0 0 1 9 -6M10 4A11 11 0 0 1 -9 6", 5) + fill("M12 -11V-2H3zM-12 11V2H-3z", 2),
     "copy": line(box(-11, -11, 15, 15, 3), WHITE, 4) + fill(box(-3, -3, 13, 13, 2), 3),
     "friend": fill(oval(0, -6, 5), 3) + fill("M-11 12C-11 2 11 2 11 12z", 3),
 }
@@ -149,8 +139,8 @@ def crossed(size=40):
     return at(0, 0, spoon(SHARED["wood"], -42), spoon(SHARED["metal"], 42), scale=size / 40)
 
 
-SIGNS = {"coin": coin, "heart": heart, "energy": energy, "pepper": chilli, "lock": padlock, "check": tick, "crown": crown,
-         "cup": cup, "build": spanner, "mylevels": folder, "star": spark, "versus": crossed}
+SIGNS = {"coin": coin, "heart": heart, "energy": energy, "pepper": chilli, "lock": padlock, "check": tick, "star": spark,
+         "versus": crossed}
 
 # The abilities, by the words the menus have for them.
 ABILITIES = {"bolt": _icons.energy, "heart": _icons.hearts, "trajectory": _icons.trajectory_ability, "magnet": _icons.magnet_ability,

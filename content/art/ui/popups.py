@@ -12,7 +12,6 @@ from ui._signs import SIGNS
 from ui.kit import hole
 
 
-
 def pictures():
     for name, width, height, *parts in drawings():
         yield f"assets/ui/popups/{name}.png", svg(width, height, *parts), width, height
@@ -20,9 +19,8 @@ def pictures():
 
 def drawings():
     for name, (width, height) in CARDS.items():
-        yield f"card_{name}", width, height, tray(width, height), at(24, 30, paper(width - TRAY_RIM[0], height - TRAY_RIM[1]))
         yield f"titled_{name}", width, height, titled(width, height)
-    for name, width in (("medium", 220), ("large", 288), ("wide", 360)):
+    for name, width in (("medium", 220), ("large", 288)):
         yield f"hollow_{name}", width, 98, hollow(width, 98)
     yield "panel", 260, 130, panel(260, 130)
     yield "panel_wide", 560, 130, panel(560, 130)

@@ -1,8 +1,8 @@
-"""The family as round pictures for buttons and lists, free to play and still locked."""
+"""The family as round pictures for buttons and lists."""
 
 from characters._family import Pose, draw
-from palettes import FAMILY, INK, SHARED, WHITE, greyed, mix
-from shapes import at, box, flat, light, line, oval, solid, svg
+from palettes import FAMILY, INK, WHITE, mix
+from shapes import at, line, oval, solid, svg
 
 SIZE = 96
 MOODS = {
@@ -16,9 +16,7 @@ MOODS = {
 
 def pictures():
     for member, pose in MOODS.items():
-        portrait = medal(member, pose)
-        yield f"assets/ui/portraits/{member}.png", svg(SIZE, SIZE, portrait), SIZE, SIZE
-        yield f"assets/ui/portraits/{member}_locked.png", svg(SIZE, SIZE, greyed(portrait), padlock(78, 76)), SIZE, SIZE
+        yield f"assets/ui/portraits/{member}.png", svg(SIZE, SIZE, medal(member, pose)), SIZE, SIZE
 
 
 def medal(member, pose):
@@ -31,11 +29,3 @@ def medal(member, pose):
     return (solid(oval(middle, middle, radius), tint, 5) + clip
             + f'<g clip-path="url(#bust)">{bust}</g>'
             + line(f"M{middle + radius} {middle}A{radius} {radius} 0 0 1 {middle - radius} {middle}", INK))
-
-
-def padlock(x, y):
-    gold = SHARED["gold"]
-    hoop = "M-7 -6V-11A7 7 0 0 1 7 -11V-6"
-    return at(x, y, line(hoop, INK, 9.5), line(hoop, SHARED["metal"], 4),
-              solid(box(-13, -7, 26, 21, 5), gold, 4, line("M-8 -2H4", light(gold), 2.5)),
-              flat(oval(0, 2, 3), INK), line("M0 3V7", INK))

@@ -1,6 +1,6 @@
 """What the player has reached on the board, and what is still missing there."""
 
-from _cards import INK, RED, WHITE, button, image, picture, popup, row, scene, text
+from _cards import INK, RED, WHITE, image, picture, popup, scene, text
 from _shop_parts import DEDAZIR, price_button
 from palettes import FAMILY
 

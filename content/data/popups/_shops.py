@@ -1,6 +1,6 @@
 """The shops: what can be bought, for Dedazir, hearts or money. The game writes amounts and prices."""
 
-from _cards import INK, RED, WHITE, button, image, picture, popup, text
+from _cards import INK, WHITE, button, image, picture, popup, text
 from _shop_parts import DEDAZIR, ENERGY, HEARTS, price_button
 
 ABILITIES = ("trajectory", "magnet", "stop", "superclean", "break", "skip")

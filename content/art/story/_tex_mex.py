@@ -25,7 +25,7 @@ def garland(y):
 def party():
     """Everybody waits for the blow."""
     room = "".join(kitchen()) + garland(-4)
-    rope = line("M560 -10V232", INK, 9) + line("M560 -10V232", RED.stripe, 4)
+    rope = line("M560 -10V290", INK, 9) + line("M560 -10V290", RED.stripe, 4)
     victim = (donkey(575, 306, 1.75, legs=(12, -6, 8, -14), turn=-4) + peppers((592, 372, 30, 20), (552, 388, 26, -40))
               + sweat(692, 196, 30, 2))
     crowd = (who("gpop", 150, 566, 2.1, mouth="laugh", eyes="happy", arms=(45, 50))

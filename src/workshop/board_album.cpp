@@ -14,19 +14,18 @@
 
 namespace {
 
-constexpr int PLACE = 5;           // so many levels are won, or the player stands at the blocker
+constexpr int WON = 4;             // levels; next comes the blocker, where there is one early on
 constexpr double SETTLING = 2500;  // milliseconds until a board has come to rest
 
-// Everything before the act is won, and some of its levels.
-void reach(int chapter, int act) {
+// Whoever has won everything before the act now wins some of its levels.
+void playHalf(int chapter, int act) {
     SavedGame& saved = SavedGame::getInstance();
-    for (int i = 1; i < act; ++i) saved.completeAct(chapter, i);
-    for (int i = 1; i <= PLACE; ++i) {
+    for (int i = 1; i <= WON; ++i) {
         const int level = (act - 1) * MissionManager::AMOUNT_LEVELS_PER_ACT + i;
         saved.getLevelScore(chapter, level)->pepperAmount = level % 4 + 2;
     }
     saved.setActBlockerUnlocked(false);
-    saved.setStoryNodePosition(act == 3 ? PLACE - 1 : PLACE);
+    saved.setStoryNodePosition(WON);
     engine().EngineUnlockManager()->initializeUnlockable();
     MissionManager::showAct({chapter, 0});  // the story comes before act 1 only
 }
@@ -51,12 +50,13 @@ int saveBoardPictures(App& app, const std::string& folder) {
     pass(app, SETTLING);
     for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
         for (int act = 1; act <= MissionManager::AMOUNT_ACTS_PER_CHAPTER; ++act) {
-            reach(chapter, act);
+            playHalf(chapter, act);
             screens.metaGameMenuScreen()->populateAct(chapter, act);
             pass(app, SETTLING);
             const std::string name = std::to_string(chapter) + "_" + std::to_string(act);
             if (!app.savePicture(folder + "/board_" + name + ".png")) return 1;
             screens.switchWindow(MenuScreenManager::SCREEN_CHAPTER);
+            SavedGame::getInstance().completeAct(chapter, act);
         }
     }
     return 0;

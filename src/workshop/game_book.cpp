@@ -25,8 +25,7 @@
 namespace {
 
 constexpr double SMALLEST_LETTERS = 15;
-constexpr double PATIENCE = 20'000;  // for a screen that has nothing to show by itself
-constexpr double SETTLING = 1500;    // milliseconds until what moves has come to rest
+constexpr double SETTLING = 1500;  // milliseconds until what moves has come to rest
 
 // Leafs through popups and screens. The popups lie over the chapter menu.
 class GameBook final : public Object {
@@ -54,9 +53,8 @@ private:
             if (screens().chapterMenuScreen()->isShown()) turn();
         } else if (const MenuScreen* screen = screens().getScreen(_shown)) {
             skipStory();
-            const bool isThere = screen->isShown() || Clock::now() - _since > PATIENCE;
-            if (!isThere) _arrival = Clock::now();
-            if (!_folder.empty() && isThere) keep();
+            if (!isThere(*screen)) _arrival = Clock::now();
+            if (!_folder.empty()) keep();
         } else if (!popups().isPopupShown()) {
             turn();
         } else if (!_folder.empty() && popups().isShowing(_shown)) {
@@ -69,7 +67,7 @@ private:
         if (_waiting.empty()) return _folder.empty() ? void() : App::get().exit();
         _shown = _waiting.front();
         _waiting.erase(_waiting.begin());
-        _since = _arrival = Clock::now();
+        _arrival = Clock::now();
         MenuScreen* screen = screens().getScreen(_shown);
         if (!screen) return showExample(_shown);
         if (auto* board = as<MetaGameMenuScreen>(screen)) return board->populateAct(1, 1);
@@ -78,10 +76,16 @@ private:
         screens().switchWindow(screen, screens().currentMenuScreen());
     }
 
-    // A new player's first board comes after the story.
+    // A new player's first board comes after it.
     void skipStory() {
-        if (_shown == MenuScreen::SCREENTYPE_METAGAME && screens().storyScreen()->isShown())
-            screens().metaGameMenuScreen()->switchToMetaGameScreen();
+        StoryScreen& story = *screens().storyScreen();
+        if (_shown == MenuScreen::SCREENTYPE_METAGAME && story.isPlaying()) story.skipAllPages();
+    }
+
+    // The story plays without counting as shown.
+    static bool isThere(const MenuScreen& screen) {
+        const StoryScreen* story = screens().storyScreen();
+        return screen.isShown() || (&screen == story && story->isPlaying());
     }
 
     void keep() {
@@ -110,7 +114,7 @@ private:
 
     std::string _folder, _shown;
     std::vector<std::string> _waiting;
-    double _since = 0, _arrival = 0;  // asked for, and there
+    double _arrival = 0;  // of what is shown
     bool _hasFailed = false;
 };
 

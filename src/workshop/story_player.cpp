@@ -171,11 +171,10 @@ void StoryPlayer::walk() {
 
     if (SavedGame::getInstance().getHearts() >= _neededHearts) _neededHearts = 0;
     const MenuScreenManager& screens = *engine().EngineMenuScreenManager();
-    if (!screens.currentMenuScreen()->isShown()) return;  // a level is about to begin
     const std::string& screen = screens.currentMenuScreen()->name();
-    if (screen == "storyScreen") {
-        tap("story_skip_button");
-    } else if (screen == "chapterMenuScreen") {
+    if (screen == "storyScreen") return void(tap("story_skip_button"));
+    if (!screens.currentMenuScreen()->isShown()) return;  // a level is about to begin
+    if (screen == "chapterMenuScreen") {
         if (const std::optional<Story::Act> act = Story::actInProgress())
             tap("act_" + std::to_string(act->chapter) + "_" + std::to_string(act->act));
     } else if (_neededHearts > 0) {

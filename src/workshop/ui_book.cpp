@@ -56,7 +56,8 @@ int UIBook::open(const std::string& pictureFolder) {
 UIBook::UIBook(const Xml& data, const std::string& pictureFolder) : MenuScreen(data, "uiBook") {
     using namespace RenderDimensions;
     setScale(std::min(getGameWidthRatio(), getGameHeightRatio()));  // a small screen shows all of it
-    setX((getRenderingWidth() - getFullWidth() * scaleX()) / 2);
+    setPosition((getRenderingWidth() - getFullWidth() * scaleX()) / 2,
+                (getRenderingHeight() - getFullHeight() * scaleY()) / 2);
     for (const Xml& node : data.children()) {
         if (node.name() != "Page") {
             addChild(build(node));

@@ -5,6 +5,7 @@
 #include "editor/player_editor_screen.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
 #include "level/graphic_engine.h"
 #include "level/world.h"
@@ -26,26 +27,30 @@ using namespace PopupTools;
 
 constexpr const char* NAME_ENTRY = UIObjectLibrary::TXT_SAVE_LEVEL_ENTRY;
 
-void saveLevel(Popup& popup, const ActionArgs&) {
-    popup.say(NAME_ENTRY, "EditorDefaultName");
+// Whoever tries again finds the name that was given.
+void saveLevel(Popup& popup, const ActionArgs& args) {
+    args.empty() ? popup.say(NAME_ENTRY, "EditorDefaultName") : popup.write(NAME_ENTRY, args[0]);
     if (auto* save = as<SaveLevelPopup>(&popup)) save->checkName();
 }
 
+// Where others can read nothing of the name, the level has the usual one.
+std::string levelName() {
+    using IllegalCharacterManager::handleRejectedCharacter;
+    const Popup& popup = *popups().getPopup(PopupIds::POPUP_SAVE_LEVEL);
+    const std::string name = handleRejectedCharacter(popup.findTextObject(NAME_ENTRY)->getText());
+    const bool isBlank = name.find_first_not_of(' ') == name.npos;
+    return isBlank ? LocManager::getInstance().getStringByID("EditorDefaultName") : name;
+}
+
 void actionSaveShareLevel() {
-    Popup* popup = popups().getPopup(PopupIds::POPUP_SAVE_LEVEL);
-    UIObjectSubType_Text* entry = popup->findTextObject(NAME_ENTRY);
-    const std::string name = IllegalCharacterManager::handleRejectedCharacter(entry->getText());
     const PlayerEditorScreen* editor = screens()->editorScreen();
     TelemetryManager::addData(editor->isTutorialActive() ? TelemetryMetric::UGC_TUTORIAL_LEVEL
                                                          : TelemetryMetric::UGC_NEW_LEVEL);
-    PostManager::getInstance().shareNewLevel(name);
-
     SavedGame& progress = SavedGame::getInstance();
     progress.saveCustomMapPosition();
     popups().leaveEditorWhenSaved();
     LoadingAnimation::getInstance().attach(engine().WorldGraphicEngine());
-    engine().EngineWorld()->saveAndShareEditorMap(name, progress.getMapData().newGeneratedLevelID);
-    progress.setHasMap(true);
+    engine().EngineWorld()->saveAndShareEditorMap(levelName(), progress.getMapData().newGeneratedLevelID);
     popups().hidePopup();
 }
 
@@ -106,11 +111,13 @@ void PopupManager::listenToSaving(bool isOn) {
 void PopupManager::onCustomMapNotSaved(Event&) {
     listenToSaving(false);
     LoadingAnimation::getInstance().detach();
-    showPopup(POPUP_SAVE_LEVEL);
+    showPopup(POPUP_SAVE_LEVEL, {levelName()});
 }
 
 void PopupManager::onCustomMapSaved(Event&) {
     listenToSaving(false);
+    PostManager::getInstance().shareNewLevel(levelName());
+    SavedGame::getInstance().setHasMap(true);
     screens()->editorScreen()->meetRequirement("levelCompletedAndSaved");
     DataLayer::getInstance().save();
     closeLevel();

@@ -48,7 +48,6 @@ constexpr const char* BUILDING = R"(
     until level_won
     until popup_save_level
     wait 600
-    tap ui_popup_btn_save_level
 )";
 
 TEST_F(PlayedGame, ALevelMadeOfDragsAndTapsCanBeWon) {
@@ -63,16 +62,23 @@ TEST_F(PlayedGame, ALevelMadeOfDragsAndTapsCanBeWon) {
     std::filesystem::create_directory(folder.path + "/editor_0.xml");  // no level can be written there
     preloader = make<GomblePreloader>([] { openWorkbench("emptyMap"); });
     ASSERT_TRUE(play(BUILDING)) << Log::lastError();
-    ASSERT_TRUE(play("wait 600\nuntil popup_save_level\nwait 600")) << "who can't save may try again";
+    UIObjectSubType_Text& name =
+        *popups().getPopup(PopupManager::POPUP_SAVE_LEVEL)->findTextObject("save_level_name_entry");
+    name.changeText("Taco Tower");
+    ASSERT_TRUE(play("tap ui_popup_btn_save_level\nwait 1200\nuntil popup_save_level\nwait 600"))
+        << "who can't save may try again";
+    EXPECT_EQ(name.getText(), "Taco Tower");
+    name.changeText("¿Ñ?");  // nothing that others could read
     std::filesystem::remove(folder.path + "/editor_0.xml");
     ASSERT_TRUE(play("tap ui_popup_btn_save_level\nuntil playerEditorLevelScreen")) << Log::lastError();
     end();
     PlayerEditorScreen::sIsForAuthors = false;
 
     const std::string file = folder.path + "/editor_0.xml";
+    const Xml built = Xml::parse(Storage::read("editor_0.xml"));
+    EXPECT_EQ(built.child("LevelName").text("name"), "My recipe");
     std::multiset<std::string> things;
-    for (const Xml& thing : Xml::parse(Storage::read("editor_0.xml")).children("Entity"))
-        things.insert(thing.attribute("CATEGORY"));
+    for (const Xml& thing : built.children("Entity")) things.insert(thing.attribute("CATEGORY"));
     EXPECT_EQ(things.count("tomato") + things.count("cactus_mad") + things.count("tortilla_full"), 4u);
     EXPECT_EQ(things.count("red_pepper"), 5u);
     EXPECT_EQ(things.count("cactus_vertical"), 0u);  // thrown away

@@ -10,3 +10,6 @@ std::string blockerNameId(int chapter);
 // Shows which of the chapters' blockers stands in the way, and lets it speak. Its picture is named by the
 // first part and who it is: "ui_popup_blocker_cactus".
 void showBlocker(Popup& popup, const char* picture, int chapter);
+
+// The one on the board makes way for the player, who may go on at once.
+void passBlocker();

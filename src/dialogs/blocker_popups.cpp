@@ -50,14 +50,6 @@ void fillHeartBlocker(Popup& popup, const ActionArgs& args) {
     meetBlocker(TelemetryMetric::BLOCKER_HEART);
 }
 
-// It makes way for the player, who may go on at once.
-void passBlocker() {
-    const MetaGameBoard* board = currentBoard();
-    if (!board) return;
-    Story::passBlocker({board->currentChapterID(), board->currentActID()});
-    currentBoard()->refreshBoard();
-}
-
 void actionHeartPopupPayDedazir(const ActionArgs& args) {
     if (!currentBoard()) return;  // nothing could be opened
     buy({.entry = args[1].object<MonetizationObject>(), .then = passBlocker});
@@ -126,6 +118,13 @@ void showBlocker(Popup& popup, const char* picture, int chapter) {
     LocManager& texts = LocManager::getInstance();
     texts.registerVar("blocker_name", texts.getStringByID(blockerNameId(chapter)));
     popup.say("txt_blocker_main", "StaffPopupDesc1");
+}
+
+void passBlocker() {
+    MetaGameBoard* board = currentBoard();
+    if (!board) return;
+    Story::passBlocker({board->currentChapterID(), board->currentActID()});
+    board->refreshBoard();
 }
 
 PopupGroup blockerPopups() {

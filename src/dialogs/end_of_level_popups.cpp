@@ -158,6 +158,5 @@ PopupGroup endOfLevelPopups() {
         .kinds = {{PopupIds::POPUP_LEVEL_WIN, PopupGroup::create<GaugePopup>}},
         .setUps = {{PopupIds::POPUP_LEVEL_WIN, levelWin},
                    {PopupIds::POPUP_BONUS_LEVEL_REWARDS, bonusLevelRewards}},
-        .actions = {},
     };
 }

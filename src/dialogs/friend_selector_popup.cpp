@@ -87,8 +87,7 @@ void MultiFriendSelectorPopup::searchForFriend(Event&) {
 
 // The prompt makes room for what the player looks for.
 void MultiFriendSelectorPopup::firstSearchClearField(Event&) {
-    if (std::exchange(_firstSearch, false) || searchField()->getText() == searchPrompt())
-        searchField()->changeText("");
+    if (searchField()->getText() == searchPrompt()) searchField()->changeText("");
 }
 
 bool MultiFriendSelectorPopup::mayBeAsked(const User& user) const {

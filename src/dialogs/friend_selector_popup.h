@@ -72,5 +72,4 @@ private:
     std::vector<std::string> _listed;
     bool _selectAllDefault = false;
     bool _searches = false;
-    bool _firstSearch = true;
 };

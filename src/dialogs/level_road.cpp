@@ -117,8 +117,6 @@ void actionExitApplication() {
 
 PopupGroup levelRoad() {
     return {
-        .kinds = {},
-        .setUps = {},
         .actions =
             {
                 PopupGroup::action<actionContinue>("actionContinue"),

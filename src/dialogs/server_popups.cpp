@@ -74,8 +74,6 @@ void PopupManager::onServerNews(Event& event) {
 
 PopupGroup serverPopups() {
     return {
-        .kinds = {},
-        .setUps = {},
         .actions =
             {
                 PopupGroup::action<actionCloseDisconnectWindow>("actionCloseDisconnectWindow"),

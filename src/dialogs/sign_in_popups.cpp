@@ -46,7 +46,6 @@ void actionProgressionLossCancel() {
 
 PopupGroup signInPopups() {
     return {
-        .kinds = {},
         .setUps = {{PopupIds::POPUP_PROGRESSION_LOSS, progressionLoss}},
         .actions =
             {

@@ -1,6 +1,5 @@
 #include "dialogs/staff_blocker_popup.h"
 
-#include "board/meta_game_board.h"
 #include "dialogs/blocker.h"
 #include "dialogs/popup_tools.h"
 #include "dialogs/purchase.h"
@@ -12,7 +11,7 @@
 #include "server/login.h"
 #include "server/staffing_transfer.h"
 #include "social/social_network.h"
-#include "story/story.h"
+#include "story/mission_manager.h"
 
 using namespace PopupTools;
 
@@ -134,9 +133,6 @@ void StaffBlockerPopup::askFriend() {
 }
 
 void StaffBlockerPopup::clearBlocker() {
-    if (MetaGameBoard* board = _blockerNode ? currentBoard() : nullptr) {
-        Story::passBlocker({board->currentChapterID(), board->currentActID()});
-        board->refreshBoard();
-    }
+    if (_blockerNode) passBlocker();
     popups().hidePopup();
 }

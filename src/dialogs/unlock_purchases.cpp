@@ -146,9 +146,10 @@ void actionActSkipPeppers() {
     buy({.entry = forSale(MonetizationLibrary::END_GATE),
          .then =
              [] {
-                 const MetaGameBoard* board = currentBoard();
-                 if (board) Story::openGate({board->currentChapterID(), board->currentActID()});
-                 if (board) currentBoard()->refreshBoard();
+                 MetaGameBoard* board = currentBoard();
+                 if (!board) return;
+                 Story::openGate({board->currentChapterID(), board->currentActID()});
+                 board->refreshBoard();
              },
          .closesPopup = false});
 }

@@ -9,7 +9,6 @@
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
 #include "server/telemetry_manager.h"
-#include "ui/ui_background.h"
 
 void StoryScreen::populateMenuScreen() {
     for (const Xml& node : _XMLData.children("Background")) {
@@ -47,10 +46,7 @@ void StoryScreen::skipPage() {
     if (_currentPage < story().pages.size()) return showCurrentPage();
     _isPlaying = false;
     story().seen = true;
-    GombleEngine::getInstance()
-        ->EngineMenuScreenManager()
-        ->metaGameMenuScreen()
-        ->switchToMetaGameScreen_afterLoadGateCheck();
+    engine().EngineMenuScreenManager()->metaGameMenuScreen()->switchToMetaGameScreen_afterLoadGateCheck();
 }
 
 void StoryScreen::skipAllPages() {

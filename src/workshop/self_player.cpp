@@ -61,61 +61,60 @@ void SelfPlayer::update() {
 bool SelfPlayer::run(const Words& words) {
     const std::string& verb = words[0];
     const std::string object = words.size() > 1 ? words[1] : "";
-    Pointers& pointers = App::get().pointers();
-
-    if (verb == "until") {
-        if (_game.holds(object)) return true;
-        // Asked now and then only: that takes as long as all else a script does in a frame.
-        if (++_turns % 32 == 0 && spentSeconds() - _realStart > PATIENCE)
-            fail("'" + object + "' never came true");
-        return false;
-    }
+    if (verb == "until") return hasComeTrue(object);
     if (verb == "wait") return Clock::now() - _stepStart >= Numbers::toNumber(object);
     if (verb == "move") return moveTo(words);
-    if (verb == "release") {
-        pointers.release(_pointer);
-        return true;
-    }
+
     if (verb == "press" || verb == "tap") {
-        const std::optional<Point> point = place(words, 1);
-        if (!point) return fail("there is no place '" + object + "'"), false;
-        _pointer = *point;
-        pointers.move(_pointer);
-        pointers.press(_pointer);
-        if (verb == "tap") pointers.release(_pointer);
-        return true;
-    }
-    if (verb == "push") {
+        press(words);
+    } else if (verb == "push") {
         beginPush(words);
-        return true;
-    }
-    if (verb == "key") {
+    } else if (verb == "key") {
         KeyEvent key(object);
         App::get().stage().dispatchEvent(key);
-        return true;
+    } else if (verb == "picture") {
+        savePicture(object);
+    } else if (verb == "note") {
+        note(words);
+    } else if (verb != "release") {
+        fail("unknown step '" + verb + "'");
     }
-    if (verb == "picture") {
-        std::error_code refused;  // then the picture can't be written either
-        std::filesystem::create_directories(_pictureFolder, refused);
-        const std::string path = _pictureFolder + "/" + object + ".png";
-        if (!App::get().savePicture(path)) fail("could not write " + path);
-        return true;
-    }
-    if (verb == "note") {
-        std::string text;
-        for (size_t i = 1; i < words.size(); ++i) text += words[i] + " ";
-        const double now = Clock::now();
-        Log::info("note",
-                  text + "after " + Numbers::toText((now - std::exchange(_noted, now)) / 1000) + " s");
-        return true;
-    }
-    fail("unknown step '" + verb + "'");
+    if (verb == "tap" || verb == "release") App::get().pointers().release(_pointer);
+    return true;
+}
+
+bool SelfPlayer::hasComeTrue(const std::string& fact) {
+    if (_game.holds(fact)) return true;
+    // Asked now and then only: that takes as long as all else a script does in a frame.
+    if (++_turns % 32 == 0 && spentSeconds() - _realStart > PATIENCE) fail("'" + fact + "' never came true");
     return false;
 }
 
+void SelfPlayer::press(const Words& words) {
+    const std::optional<Point> point = place(words);
+    if (!point) return;
+    _pointer = *point;
+    App::get().pointers().move(_pointer);
+    App::get().pointers().press(_pointer);
+}
+
+void SelfPlayer::savePicture(const std::string& name) {
+    std::error_code refused;  // then the picture can't be written either
+    std::filesystem::create_directories(_pictureFolder, refused);
+    const std::string path = _pictureFolder + "/" + name + ".png";
+    if (!App::get().savePicture(path)) fail("could not write " + path);
+}
+
+void SelfPlayer::note(const Words& words) {
+    std::string text;
+    for (size_t i = 1; i < words.size(); ++i) text += words[i] + " ";
+    const double now = Clock::now();
+    Log::info("note", text + "after " + Numbers::toText((now - std::exchange(_noted, now)) / 1000) + " s");
+}
+
 bool SelfPlayer::moveTo(const Words& words) {
-    const std::optional<Point> target = place(words, 1);
-    if (!target) return fail("there is no place '" + (words.size() > 1 ? words[1] : "") + "'"), false;
+    const std::optional<Point> target = place(words);
+    if (!target) return false;
     const double duration = Numbers::toNumber(words.back());
     const double travelled = duration > 0 ? std::min(1.0, (Clock::now() - _stepStart) / duration) : 1;
     _pointer = _moveFrom + (*target - _moveFrom) * travelled;
@@ -143,13 +142,15 @@ void SelfPlayer::goOnPushing() {
 }
 
 // A known place, or two numbers; numbers with a sign are counted from where the step began.
-std::optional<Point> SelfPlayer::place(const Words& words, size_t first) const {
-    if (first >= words.size()) return std::nullopt;
-    if (!isNumber(words[first])) return _game.find(words[first]);
-    if (first + 1 >= words.size()) return std::nullopt;
-    const Point point{Numbers::toNumber(words[first]), Numbers::toNumber(words[first + 1])};
-    const bool relative = words[first].find_first_of("+-") == 0;
-    return relative ? _moveFrom + point : point;
+std::optional<Point> SelfPlayer::place(const Words& words) {
+    const std::string name = words.size() > 1 ? words[1] : "";
+    if (words.size() > 2 && isNumber(name)) {
+        const Point point{Numbers::toNumber(name), Numbers::toNumber(words[2])};
+        return name.find_first_of("+-") == 0 ? _moveFrom + point : point;
+    }
+    const std::optional<Point> known = _game.find(name);
+    if (!known) fail("there is no place '" + name + "'");
+    return known;
 }
 
 void SelfPlayer::fail(const std::string& reason) {

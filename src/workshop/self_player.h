@@ -41,10 +41,15 @@ private:
     using Words = std::vector<std::string>;
 
     bool run(const Words& words);  // whether the step is done
+    bool hasComeTrue(const std::string& fact);
     bool moveTo(const Words& words);
+    void press(const Words& words);
+    void savePicture(const std::string& name);
+    void note(const Words& words);
     void beginPush(const Words& words);
     void goOnPushing();
-    std::optional<Point> place(const Words& words, size_t first) const;
+    std::optional<Point> place(
+        const Words& words);  // nothing, and the script has failed, where there is none
     void fail(const std::string& reason);
 
     std::vector<Words> _steps;

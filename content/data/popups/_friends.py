@@ -3,12 +3,12 @@
 from _cards import INK, RED, WHITE, button, image, picture, popup, row, scene, text
 
 
-def portraits(y):
-    """Two frames; whoever the game finds shows in them."""
+def portraits(y, versus=.84):
+    """Two frames; whoever the game finds shows in them. `versus` is the size of the sign between them."""
     return [image("versus_player", "popups/versus_player", 130, y), image("versus_challenger", "popups/versus_challenger", 420, y),
             image("player_image", "portraits/dad", 155, y + 22, w=100, h=100), image("challenger_image", "portraits/sis", 445, y + 22, w=100, h=100),
             text("txt_player_name", "", 140, y + 136, 130, 32, 19, INK), text("txt_friend_name", "", 430, y + 136, 130, 32, 19, INK),
-            picture("popups/versus", 291, y + 44, scale=.84)]
+            picture("popups/versus", round(350 - 70 * versus), round(y + 83 - 46 * versus), scale=versus)]
 
 
 def challenge():
@@ -24,7 +24,7 @@ def challenge_result():
     """Everything there is twice: for a win, and for a loss."""
     winner = [image("popup_challenge_card_win_player", "popups/versus_winner", 100, 78), image("popup_challenge_card_win_challenger", "popups/versus_winner", 390, 78)]
     banners = [image("banner_player_win", "popups/banner_win", 100, 262), image("banner_challenger_win", "popups/banner_win", 390, 262)]
-    return popup("popup_win_challenge", "medium", *winner, *portraits(94), *banners,
+    return popup("popup_win_challenge", "medium", *winner, *portraits(94, versus=.64), *banners,
                  text("txt_win_banner_player", "ChallengeWinner", 130, 269, 150, 34, 21, WHITE), text("txt_win_banner_challenger", "ChallengeWinner", 420, 269, 150, 34, 21, WHITE),
                  text("playerScore", "", 50, 310, 300, 34, 22, INK), text("challengerScore", "", 350, 310, 300, 34, 22, INK),
                  text("txt_challenge_won_reward", "", 54, 338, 592, 36, 23, RED), text("txt_challenge_lost_reward", "", 54, 338, 592, 36, 23, RED),

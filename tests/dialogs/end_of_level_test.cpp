@@ -1,8 +1,8 @@
 #include "dialogs/interstitial_popup.h"
+#include "dialogs/shops_on_stage.h"
 #include "level/score_manager.h"
 #include "level/world.h"
 #include "play/play_session.h"
-#include "popups/shops_on_stage.h"
 #include "story/mission_manager.h"
 
 namespace {

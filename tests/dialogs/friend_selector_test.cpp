@@ -1,7 +1,7 @@
 #include "dialogs/friend_selector_popup.h"
+#include "dialogs/shops_on_stage.h"
 #include "engine/network_manager.h"
 #include "engine/settings.h"
-#include "popups/shops_on_stage.h"
 #include "social/social_network.h"
 #include "stand_in/stand_in.h"
 

@@ -1,9 +1,9 @@
 #include "dialogs/gifting_popup.h"
 
 #include "dialogs/gifting_list.h"
+#include "dialogs/shops_on_stage.h"
 #include "economy/daily_reward_manager.h"
 #include "economy/gifting_manager.h"
-#include "popups/shops_on_stage.h"
 
 namespace {
 

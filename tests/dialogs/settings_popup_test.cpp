@@ -1,7 +1,7 @@
 #include "dialogs/settings_popup.h"
 
+#include "dialogs/shops_on_stage.h"
 #include "engine/loc_manager.h"
-#include "popups/shops_on_stage.h"
 
 namespace {
 

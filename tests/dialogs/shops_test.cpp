@@ -1,4 +1,4 @@
-#include "popups/shops_on_stage.h"
+#include "dialogs/shops_on_stage.h"
 
 namespace {
 

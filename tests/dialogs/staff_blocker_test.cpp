@@ -1,7 +1,7 @@
+#include "dialogs/shops_on_stage.h"
 #include "dialogs/staff_blocker_popup.h"
 #include "economy/family.h"
 #include "economy/staff_manager.h"
-#include "popups/shops_on_stage.h"
 
 namespace {
 

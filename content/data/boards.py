@@ -73,8 +73,9 @@ class Board:
                     self.blocker(blocker, places[kind], self.number(5))
             self.level(level, places[str(level)])
         gate = places["*"]
+        self.bend(gate)  # stays when the gate has gone
         self.node("gate", self.animated("gate", gate, 130, 134, "gateAction"))
-        self.node(None, self.button("levelButton_ghost", COMMON_FOLDER, corner((gate[0] + WAY_OUT, gate[1]), 84, 84)))
+        self.bend((gate[0] + WAY_OUT, gate[1]))
         for name, place in places.items():
             if name in REWARDS:
                 self.reward(name, place)
@@ -88,6 +89,9 @@ class Board:
         node = SubElement(self.root, "Node", {**({"TYPE": kind} if kind else {}), **attributes})
         node.append(button)
         return node
+
+    def bend(self, place):
+        self.node(None, self.button("levelButton_ghost", COMMON_FOLDER, corner(place, 84, 84)))
 
     def button(self, name, folder, place, function="", **keys):
         button = Element("Button")

@@ -138,7 +138,7 @@ def profile():
 
 def levels(root, name, y, rows, function):
     grid = element(root, "ScrollableElement", name, anchor="left_center", offsetX=0, offsetY=y, ViewableX=84, ViewableY=0,
-                   ViewableWidth=564, ViewableHeight=140 * rows + 8, ViewableHorizontalElements=3, ViewableVerticalElements=rows,
+                   ViewableWidth=552, ViewableHeight=140 * rows + 8, ViewableHorizontalElements=3, ViewableVerticalElements=rows,
                    componentSpacingX=8, componentSpacingY=8, overrideElementWidth=176, overrideElementHeight=132)
     # Both at the left: on a narrow screen the list ends where the friends begin.
     element(grid, "ArrowPrevious", f"{name}_previous", KIT + "round_previous", x=14, y=70 * rows - 70)

@@ -42,11 +42,11 @@ def caramel_canal(level):
 
 
 def fresh_as_mint(level):
-    """An easy one: he skips over the fresh air and, turned around, back over it."""
+    """Fresh air carries him there, from hop to hop. The cannon at its end waits: turn it, and it shoots him home above the air."""
     for x in (400, 492, 584, 676):
         level.fan("sun_blow", x, 690)
-    level.pair(("teleport_inversed_entrance", 860, 480), ("teleport_inversed_exit", 800, 260))
-    level.peppers((350, 253), (400, 420), (480, 385), (653, 384), (755, 320))
+    level.add("cannon_rotator", 860, 480, -130)
+    level.peppers((247, 421), (349, 213), (434, 377), (584, 411), (746, 425))
 
 
 def wafer_thin(level):
@@ -103,7 +103,7 @@ LEVELS = (
     (choco_canyon, (168, 480), (920, 430), "mirrored"),
     (layer_cake, (168, 240), (890, 705)),
     (caramel_canal, (168, 600), (840, 500), "mirrored"),
-    (fresh_as_mint, (168, 250), (270, 520)),
+    (fresh_as_mint, (168, 230), (168, 480)),
     (wafer_thin, (168, 620), (440, 410), "mirrored"),
     (wobbly_jelly, (168, 480), (920, 420)),
     (cherry_on_top, (168, 620), (790, 520)),

@@ -175,7 +175,7 @@ int main(int count, char** words) {
     TextField::setFontFolder(std::string(GAME_FOLDER) + "/assets/fonts");
     if (switches.contains("--check-data")) return checkGame();
 
-    settings.window = App::hasDisplay();
+    settings.window = settings.onlyIfSeen = true;
     if (switches.contains("--play-story")) return openStory(switches, settings);
     if (switches.contains("--ui-book") || switches.contains("--ui-book-pictures"))
         return openBooks(switches, settings);

@@ -1,7 +1,6 @@
 #include "platform/app.h"
 
 #include "platform/clock.h"
-#include "platform/log.h"
 #include "platform/loop.h"
 #include "platform/pixel_store.h"
 #include "platform/storage.h"
@@ -15,6 +14,17 @@ namespace {
 
 App* sApp = nullptr;
 
+// A display that is named may still be out of reach; SDL then takes one that nobody sees. It stays open for
+// the window: a server that its only program has left begins anew, and can't be reached meanwhile.
+bool openDisplay() {
+    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return false;
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    const std::string driver = SDL_GetCurrentVideoDriver();
+    const bool isSeen = driver == "x11" || driver == "wayland";
+    if (!isSeen) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return isSeen;
+}
+
 }  // namespace
 
 App::App(const Settings& settings)
@@ -24,7 +34,7 @@ App::App(const Settings& settings)
     for (bool capture : {true, false}) {
         _stage->addEventListener(PointerEvent::DOWN, on<&App::moveFocus>(this), capture, 0, true);
     }
-    if (settings.window) {
+    if (settings.window && (!settings.onlyIfSeen || openDisplay())) {
         _window = std::make_unique<Window>(*this, settings.title);
     } else {
         // SDL would turn Ctrl-C into an event, which only a window hears.
@@ -39,15 +49,6 @@ App::~App() {
 
 App& App::get() {
     return *sApp;
-}
-
-// A display that is named may still be out of reach; SDL then takes one that nobody sees.
-bool App::hasDisplay() {
-    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return false;
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
-    const std::string driver = SDL_GetCurrentVideoDriver();
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    return driver == "x11" || driver == "wayland";
 }
 
 void App::run(const std::function<void()>& act) {

@@ -19,15 +19,14 @@ public:
         int stageWidth = 1024;
         int stageHeight = 768;
         std::string title = "Gomble Mubos";
-        // Unseen: nothing is drawn and nobody presses but the program itself.
+        // Without one nothing is drawn, and nobody presses but the program itself.
         bool window = false;
+        bool onlyIfSeen = false;  // no window where there is no display
     };
 
     explicit App(const Settings& settings);
     ~App() override;
     static App& get();
-    // Whether a window would be seen.
-    static bool hasDisplay();
 
     Stage& stage() { return *_stage; }
     Pointers& pointers() { return _pointers; }

@@ -8,6 +8,7 @@
 #include "platform/http.h"
 #include "platform/random.h"
 #include "platform/storage.h"
+#include "platform/switches.h"
 #include "platform/text_field.h"
 #include "server/data_layer.h"
 #include "workshop/anim_gallery.h"
@@ -24,7 +25,6 @@
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
-#include <map>
 
 namespace {
 
@@ -47,20 +47,6 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --random-build [MINUTES]   builds levels without a plan, and tells of what the editor loses
   --check-data               lists names in the data that lead nowhere
 )";
-
-// What was asked for, each with the word that follows it.
-using Switches = std::map<std::string, std::string>;
-
-// False when one is unknown.
-bool read(int count, char** words, Switches& switches) {
-    for (int i = 1; i < count; ++i) {
-        const std::string name = words[i];
-        if (std::string(USAGE).find("  " + name + " ") == std::string::npos) return false;
-        const bool hasValue = i + 1 < count && words[i + 1][0] != '-';
-        switches[name] = hasValue ? words[++i] : "";
-    }
-    return true;
-}
 
 // False when nothing could be seen on it.
 bool readStage(Switches& switches, App::Settings& settings) {
@@ -108,7 +94,6 @@ void playWithFriends(const std::string& name, const std::string& host = "127.0.0
 
 std::string textOf(const std::string& path) {
     std::ifstream file(path);
-    if (!file) std::fprintf(stderr, "There is no script %s\n", path.c_str());
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
@@ -134,7 +119,7 @@ int openBooks(Switches& switches, const App::Settings& settings) {
 int playGame(Switches& switches) {
     const bool isRandom = switches.contains("--random-play");
     const std::string selfPlayFolder = isRandom ? "" : pictureFolder(switches["--self-play"], "self-play");
-    const std::string &level = switches["--level"], &script = switches["--script"];
+    const std::string &level = switches["--level"], &scriptFile = switches["--script"];
     const auto build = switches.find("--build");
     const std::string* built = build == switches.end() ? nullptr : &build->second;
     choosePlayer(switches["--player"], selfPlayFolder, built && !built->empty());
@@ -153,24 +138,26 @@ int playGame(Switches& switches) {
     if (!level.empty()) destination = [&] { trial->start(); };
     if (built) destination = [&] { openWorkbench(*built); };
     const auto preloader = make<GomblePreloader>(destination);
-    int result = 0;
     if (selfPlayFolder.empty()) {
         App::get().run();
-    } else {
-        result = selfPlay(script.empty() ? playScript(level, built) : textOf(script), selfPlayFolder);
+        return 0;
     }
-    return result;
+    const std::string script = scriptFile.empty() ? playScript(level, built) : textOf(scriptFile);
+    if (!script.empty()) return selfPlay(script, selfPlayFolder);
+    std::fprintf(stderr, "There is nothing to play in %s\n", scriptFile.c_str());
+    return 1;
 }
 
 }  // namespace
 
 int main(int count, char** words) {
-    Switches switches;
+    std::optional<Switches> asked = readSwitches(USAGE, {words + 1, words + count});
     App::Settings settings;
-    if (!read(count, words, switches) || !readStage(switches, settings)) {
+    if (!asked || !readStage(*asked, settings)) {
         std::fputs(USAGE, stderr);
         return 2;
     }
+    Switches& switches = *asked;
     Files::setDataFolder(GAME_FOLDER);
     TextField::setFontFolder(std::string(GAME_FOLDER) + "/assets/fonts");
     if (switches.contains("--check-data")) return checkGame();

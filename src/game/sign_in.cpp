@@ -199,8 +199,8 @@ void SignIn::onLoginOutdated(Event& event) {
 void SignIn::onFacebookReconnection() {
     if (!engine().EngineNetworkManager()->networkAvailable())
         return engine().EnginePopupManager()->showPopup(PopupManager::POPUP_SERVER_ERROR);
-    _isInitialLoadCompleted = false;
     logoutBehindBusySign([this] {
+        _isInitialLoadCompleted = false;
         engine().EnginePopupManager()->dismiss(PopupManager::POPUP_SERVER_DISCONNECT);
         listenToReconnection(true);
         _isFacebookPopupReady = true;

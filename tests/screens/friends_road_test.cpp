@@ -127,6 +127,15 @@ TEST_F(FriendsRoadTest, WhoComesBackToTheLoginPageAndClosesItCanGoOnWithTheLevel
     EXPECT_FALSE(GombleEngine::getInstance()->EngineWorld()->isPaused());
 }
 
+TEST_F(FriendsRoadTest, TheGameGoesOnForWhoCantLeaveTheSocialNetwork) {
+    ASSERT_NO_FATAL_FAILURE(startWithFriends());
+    network.install("/logout");
+    GombleEngine::getInstance()->onFacebookReconnection();
+    frames(60);
+    EXPECT_TRUE(GombleEngine::getInstance()->inputEnabled());
+    EXPECT_TRUE(GombleEngine::getInstance()->isInitialLoadingCompleted());
+}
+
 TEST_F(FriendsRoadTest, AChallengeShowsWhoPlaysAgainstWhom) {
     ASSERT_NO_FATAL_FAILURE(startWithFriends());
     screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);

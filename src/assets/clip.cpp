@@ -31,30 +31,14 @@ void Clip::play() {
     OrvoEventListener::addEventListener(this, Event::ENTER_FRAME, on<&Clip::onFrame>(this));
 }
 
-void Clip::stop() {
-    OrvoEventListener::removeEventListener(this, Event::ENTER_FRAME, on<&Clip::onFrame>(this));
-}
-
-void Clip::rewind() {
-    stop();
-    if (_frames) show(0);
-}
-
-bool Clip::isAtEnd() const {
-    return _frames && _shown == lastFrame();
-}
-
-int Clip::lastFrame() const {
-    return _frames->numRows() * _frames->numColumns() - 1;
-}
-
 void Clip::onFrame(Event&) {
     const int frame = int((Clock::now() - _started) * FRAMES_A_SECOND / 1000);
-    show(std::min(frame, lastFrame()));
-    if (isAtEnd()) stop();
+    const int last = _frames->numRows() * _frames->numColumns() - 1;
+    show(std::min(frame, last));
+    if (frame >= last)
+        OrvoEventListener::removeEventListener(this, Event::ENTER_FRAME, on<&Clip::onFrame>(this));
 }
 
 void Clip::show(int frame) {
-    _shown = frame;
     _bitmap->setPixels(_frames->frame(frame / _frames->numColumns(), frame % _frames->numColumns()));
 }

@@ -17,20 +17,15 @@ public:
     Clip(const std::string& path, Point frameSize);
 
     void play();  // from the first frame
-    void stop();
-    void rewind();  // rests on the first frame
-    bool isAtEnd() const;
     bool isPlaying() const { return hasEventListener(Event::ENTER_FRAME); }
 
 private:
     void onImage(Ref<Pixels> image);
     void onFrame(Event& event);
     void show(int frame);
-    int lastFrame() const;
 
     Ref<Bitmap> _bitmap = make<Bitmap>();
     Point _frameSize;
     std::optional<SpriteSheet> _frames;
     double _started = 0;  // milliseconds
-    int _shown = 0;       // the frame
 };

@@ -1,4 +1,4 @@
-#include "ui/swipe_container.h"
+#include "screens/swipe_container.h"
 
 #include "engine/orvo_event_listener.h"
 #include "platform/pointer.h"

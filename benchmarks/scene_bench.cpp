@@ -25,6 +25,8 @@ double difference(const std::vector<uint8_t>& a, const std::vector<uint8_t>& b) 
 }  // namespace
 
 double sceneAgainstDirectCalls() {
+    // The driver takes and returns 20 MB a frame. Whose frame then lets the system have them back is chance.
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);
     const HiddenWindow window(Scene::WIDTH, Scene::HEIGHT);
     DisplayScene scene;
     DirectScene direct(window.renderer, scene.faces(), Files::dataFolder() + "/assets/fonts/Gomble.otf");

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "assets/asset_file.h"
 #include "assets/big_file_header.h"
 #include "assets/generic_xml_loader.h"
 

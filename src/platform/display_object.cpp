@@ -1,6 +1,5 @@
 #include "platform/display_object.h"
 
-#include "platform/numbers.h"
 #include "platform/sprite.h"
 #include "platform/stage.h"
 

@@ -1,3 +1,4 @@
+#include "platform/log.h"
 #include "platform/physics_engine.h"
 
 // The engine counts angles from the x towards the y axis, which is clockwise on a

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/log.h"
 #include "platform/physics.h"
 
 #include <box2d/box2d.h>

@@ -3,7 +3,6 @@
 #include "platform/unpacker.h"
 
 #include <map>
-#include <memory>
 #include <string>
 
 class App;

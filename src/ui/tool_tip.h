@@ -1,7 +1,7 @@
 #pragma once
 
 #include "assets/asset_file.h"
-#include "ui/ui_object_sub_type_image.h"
+#include "platform/xml.h"
 #include "ui/ui_object_sub_type_text.h"
 
 // A text in a bubble with a tail, which a button shows while the pointer rests on

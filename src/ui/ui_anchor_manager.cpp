@@ -5,8 +5,6 @@
 #include "engine/render_dimensions.h"
 #include "ui/ui_object_library.h"
 
-#include <algorithm>
-
 UIAnchorManager::UIAnchorManager()
     : _anchors{
           {TOP_LEFT, 0, 0, {}},      {TOP_RIGHT, 1, 0, {}},      {BOTTOM_LEFT, 0, 1, {}},

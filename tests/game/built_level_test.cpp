@@ -1,6 +1,5 @@
 #include "editor/player_editor_screen.h"
 #include "game/played_game.h"
-#include "platform/desktop.h"
 #include "prove/search.h"
 #include "workshop/level_workbench.h"
 #include "workshop/self_player.h"

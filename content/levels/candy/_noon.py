@@ -46,7 +46,7 @@ def fresh_as_mint(level):
     for x in (400, 492, 584, 676):
         level.fan("sun_blow", x, 690)
     level.add("cannon_rotator", 860, 480, -130)
-    level.peppers((247, 421), (349, 213), (434, 377), (584, 411), (746, 425))
+    level.peppers((292, 395), (349, 213), (434, 377), (584, 411), (746, 425))
 
 
 def wafer_thin(level):

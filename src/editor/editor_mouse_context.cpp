@@ -41,6 +41,12 @@ double limited(double target, double now, const World::Bounds& bounds, double be
     return target < now ? std::max(target, bounds[0] + before) : std::min(target, bounds[1] - after);
 }
 
+// Itself among them.
+EditorObjectSet::Members movedWith(const Entity& entity) {
+    const EditorObjectSet* set = entity.objectSet();
+    return set ? set->getEntitySubgroup(&entity) : EditorObjectSet::Members();
+}
+
 double roomToward(double from, double direction, const World::Bounds& bounds) {
     if (direction == 0) return std::numeric_limits<double>::infinity();
     return std::max((bounds[direction > 0] - from) / direction, 0.0);
@@ -115,9 +121,7 @@ void EditorMouseContext::onMouseMove(PhysicEntity* entity, Point point) {
 // Of all that moves with it.
 Entity::Extents EditorMouseContext::getEntityExtents(const Entity& entity) {
     Entity::Extents all = entity.editorExtents();
-    const EditorObjectSet* set = entity.objectSet();
-    const EditorObjectSet::Members* group = set ? set->getEntitySubgroup(&entity) : nullptr;
-    for (const Weak<Entity>& member : group ? *group : EditorObjectSet::Members()) {
+    for (const Weak<Entity>& member : movedWith(entity)) {
         const Entity::Extents extents = member->editorExtents();
         const Point offset = member->position() - entity.position();
         all = {std::max(all.left, extents.left - offset.x), std::max(all.right, extents.right + offset.x),
@@ -128,7 +132,8 @@ Entity::Extents EditorMouseContext::getEntityExtents(const Entity& entity) {
 
 Point EditorMouseContext::getInboundsPosition(const PhysicEntity& entity, Point target) const {
     const Entity::Extents extents = getEntityExtents(entity);
-    if (!entity.mustRemainWithinWorldBounds() || _world->isWithinWorldBounds(target, extents)) return target;
+    const bool mayLeave = !entity.mustRemainWithinWorldBounds() && movedWith(entity).size() <= 1;
+    if (mayLeave || _world->isWithinWorldBounds(target, extents)) return target;
     const Point now = entity.position();
     return {limited(target.x, now.x, _world->worldBoundsX(), extents.left, extents.right),
             limited(target.y, now.y, _world->worldBoundsY(), extents.top, extents.bottom)};

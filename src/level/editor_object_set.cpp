@@ -122,9 +122,9 @@ int EditorObjectSet::getEntitySubgroupIndex(const Entity* entity) const {
     return found == _entitySubGroups.end() ? -1 : int(found - _entitySubGroups.begin());
 }
 
-const EditorObjectSet::Members* EditorObjectSet::getEntitySubgroup(const Entity* entity) const {
+EditorObjectSet::Members EditorObjectSet::getEntitySubgroup(const Entity* entity) const {
     const int index = getEntitySubgroupIndex(entity);
-    return index < 0 ? nullptr : &_entitySubGroups[size_t(index)];
+    return index < 0 ? Members() : _entitySubGroups[size_t(index)];
 }
 
 Rect EditorObjectSet::bounds() const {
@@ -145,8 +145,7 @@ void EditorObjectSet::moveObjectSet(Point point, Entity* dragged) {
 // A thing that lies on no element of its set moves alone.
 void EditorObjectSet::moveSubgroup(Point point, Entity* dragged) {
     const Point shift = point - dragged->position();
-    const Members* group = getEntitySubgroup(dragged);
-    for (const Weak<Entity>& member : group ? *group : Members()) {
+    for (const Weak<Entity>& member : getEntitySubgroup(dragged)) {
         if (member && member != dragged) member->setPosition(member->position() + shift);
     }
     dragged->setPosition(point);

@@ -27,7 +27,7 @@ public:
     // What moves together with it; none for a thing that lies on no element of its set.
     using Members = std::vector<Weak<Entity>>;
     int getEntitySubgroupIndex(const Entity* entity) const;  // -1 for none
-    const Members* getEntitySubgroup(const Entity* entity) const;
+    Members getEntitySubgroup(const Entity* entity) const;
     void moveObjectSet(Point point, Entity* dragged);
 
     const Members& entityArray() const { return _entityArray; }  // as they were added

@@ -124,6 +124,15 @@ TEST_F(EditorMouseContextTest, TurnsAStretcherAboutItsHouseUntilItWouldLeaveTheL
     EXPECT_NEAR(std::remainder(stretcher.angle() - M_PI, 2 * M_PI), 0, 0.1);
 }
 
+TEST_F(EditorMouseContextTest, AHandleThatMayLeaveTheLevelTakesNothingOutOfIt) {
+    const std::string set = "<objectSet>0</objectSet>";
+    level.open(LevelFixture::platforms() + LevelFixture::entity("rotating_point", 500, 300, set, 0) +
+               LevelFixture::entity("teleport_exit", 550, 300, set, 0));
+    level.drag({492, 300}, {492, -50});
+    EXPECT_LT(place("rotating_point").y, 250);
+    EXPECT_GT(place("teleport_exit").y, 0);
+}
+
 TEST_F(EditorMouseContextTest, TakesNoMoreThanALevelCanHold) {
     std::string crowd;
     for (int i = 0; i < 595; ++i) crowd += LevelFixture::entity("cactus_mad", 500, 300);

@@ -2,6 +2,7 @@
 
 #include "engine/gomble_engine.h"
 #include "game/preloader.h"
+#include "level/ability_manager.h"
 #include "level/door.h"
 #include "level/entity_manager.h"
 #include "level/world.h"
@@ -61,10 +62,19 @@ std::string placeName() {
     return engine().EngineMenuScreenManager()->currentMenuScreen()->name();
 }
 
-// Before its first launch a level goes on only by a popup.
+bool isAskedToEnd() {
+    return engine().EnginePopupManager()->isShowing(PopupManager::POPUP_EXIT_APPLICATION);
+}
+
+// Only a popup lets a level go on that waits for its first launch, or that has been paused.
 bool waitsForPopup() {
-    return engine().EngineWorld() && engine().EngineWorld()->state() == World::STATE_WAITING &&
-           !engine().EnginePopupManager()->isPopupShown();
+    const World* world = engine().EngineWorld();
+    if (!world || !world->b2dWorld() || engine().EnginePopupManager()->isPopupShown()) return false;
+    const AbilityManager* abilities = world->abilityManager();
+    const bool isFlownOver =
+        abilities && abilities->isAbilityActiveByName(AbilityManager::SKIP_LEVEL_ABILITY_NAME);
+    return world->state() == World::STATE_WAITING ||
+           (world->state() == World::STATE_PLAY && world->isPaused() && !isFlownOver);
 }
 
 }  // namespace
@@ -132,10 +142,7 @@ void RandomPlayer::findPurse() {
 }
 
 void RandomPlayer::pressButton(UIButton& button) {
-    const PopupManager& popups = *engine().EnginePopupManager();
-    if (popups.isShowing(PopupManager::POPUP_EXIT_APPLICATION) &&
-        button.name() == "ui_pre_facebook_button_red")
-        return;
+    if (isAskedToEnd() && button.name() == "ui_pre_facebook_button_red") return;
     note(placeName() + ": " + button.name());
     ++_presses[placeName()];
     const std::optional<Point> place = centreOf(&button);
@@ -151,6 +158,7 @@ void RandomPlayer::note(const std::string& press) {
 }
 
 void RandomPlayer::drag(Point from) {
+    if (isAskedToEnd()) return;
     const Point to = from + Point{_random.uniform() * 400 - 200, _random.uniform() * 400 - 200};
     App::get().pointers().press(from);
     App::get().pointers().move(to);
@@ -163,7 +171,7 @@ void RandomPlayer::look() {
         _trouble = "a balance below 0";
     if (Clock::now() - _wayOnSeen > PATIENCE && _wayOnSeen > 0) _trouble = "no way on from " + placeName();
     if (!waitsForPopup()) _levelGoesOn = Clock::now();
-    if (Clock::now() - _levelGoesOn > POPUP_PATIENCE) _trouble = "no popup before " + placeName();
+    if (Clock::now() - _levelGoesOn > POPUP_PATIENCE) _trouble = "no popup over " + placeName();
     if (App::get().isExiting()) _trouble = "the game has ended";
 }
 

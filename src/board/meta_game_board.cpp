@@ -12,6 +12,7 @@
 #include "screens/menu_screen_manager.h"
 #include "screens/meta_game_menu_screen.h"
 #include "server/data_layer.h"
+#include "story/story_node.h"
 #include "story/unlock_manager.h"
 #include "ui/loading_animation.h"
 #include "ui/ui_background.h"

@@ -4,7 +4,6 @@
 #include "board/board_pictures.h"
 #include "board/level_node.h"
 #include "board/pinata.h"
-#include "story/story_node.h"
 
 class MetaGameMenuScreen;
 struct LevelScore;

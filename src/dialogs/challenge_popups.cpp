@@ -2,12 +2,10 @@
 
 #include "dialogs/popup_tools.h"
 #include "economy/challenge.h"
-#include "economy/heart_system.h"
 #include "economy/leaderboard.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "level/score_manager.h"
-#include "level/world.h"
 #include "play/challenge_manager.h"
 #include "play/played_level.h"
 #include "player/saved_game.h"
@@ -16,9 +14,7 @@
 #include "screens/meta_game_menu_screen.h"
 #include "server/data_layer.h"
 #include "server/login.h"
-#include "server/telemetry_manager.h"
 #include "social/social_network.h"
-#include "story/mission_manager.h"
 #include "story/unlock_manager.h"
 
 namespace {

@@ -21,7 +21,6 @@
 #include "server/telemetry_manager.h"
 #include "story/story.h"
 #include "story/unlock_manager.h"
-#include "story/unlockables.h"
 #include "ui/ui_object_library.h"
 
 namespace {

@@ -4,7 +4,6 @@
 #include "dialogs/interstitial_popup.h"
 #include "dialogs/popup_tools.h"
 #include "dialogs/purchase.h"
-#include "economy/family.h"
 #include "economy/monetization_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"

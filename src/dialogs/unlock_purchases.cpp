@@ -14,7 +14,6 @@
 #include "play/bonus_level_manager.h"
 #include "popups/popup_group.h"
 #include "screens/menu_screen_manager.h"
-#include "screens/meta_game_menu_screen.h"
 #include "screens/story_news.h"
 #include "server/data_layer.h"
 #include "story/mission_manager.h"

@@ -8,7 +8,6 @@
 #include "screens/meta_game_menu_screen.h"
 #include "server/challenge_transfer.h"
 #include "social/social_network.h"
-#include "story/mission_manager.h"
 
 void ChallengeMenuScreen::populateMenuScreen() {
     MenuScreen::populateMenuScreen();

@@ -8,7 +8,6 @@
 #include "screens/menu_habits.h"
 #include "server/data_layer.h"
 #include "server/telemetry_manager.h"
-#include "story/mission_manager.h"
 #include "ui/loading_animation.h"
 
 FeaturedMenuScreen::FeaturedMenuScreen(const Xml& data, const std::string& name) : MenuScreen(data, name) {

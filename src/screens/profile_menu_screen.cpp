@@ -1,6 +1,5 @@
 #include "screens/profile_menu_screen.h"
 
-#include "board/friend_bar.h"
 #include "board/menu_hud.h"
 #include "engine/file_event_library.h"
 #include "engine/game_clock.h"

@@ -3,7 +3,6 @@
 #include "board/menu_hud.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
-#include "engine/orvo_event_listener.h"
 #include "play/map_manager.h"
 #include "popups/popup_manager.h"
 #include "screens/level_store.h"
@@ -16,10 +15,7 @@
 #include "server/shared_constants.h"
 #include "server/telemetry_manager.h"
 #include "social/post_manager.h"
-#include "social/social_network.h"
-#include "story/mission_manager.h"
 #include "ui/loading_animation.h"
-#include "ui/ui_object_library.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include "workshop/popup_examples.h"
 
-#include "dialogs/staff_blocker_popup.h"
 #include "economy/abilities.h"
 #include "economy/challenge.h"
 #include "economy/gifting_manager.h"

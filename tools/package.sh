@@ -13,7 +13,9 @@ python3 tools/pictures/build.py --out "$game"
 python3 tools/data/build.py --out "$game"
 for language in content/localization/*/; do
     name=$(basename "$language")
-    { cat "$language"*.txt; tools/level_names.py "$name"; } >"$game/localization/$name.txt"
+    texts=$game/localization/$name.txt
+    { cat "$language"*.txt; tools/level_names.py "$name"; } >"$texts.new"
+    mv "$texts.new" "$texts"  # whole, also for a game that starts just now
 done
 
 # The marks are written last: an interrupted run leaves the old ones.

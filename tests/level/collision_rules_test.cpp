@@ -86,7 +86,7 @@ TEST_F(CollisionRulesTest, WhatKillsAndHowLongUntilTheNextTry) {
         EXPECT_FALSE(character().getReachedExit());
         int frames = 0;
         for (; level.world().isPaused(); ++frames) level.step();
-        EXPECT_NEAR(frames * LevelFixture::FRAME, c.delay, LevelFixture::FRAME * 1.5);
+        EXPECT_NEAR(frames * App::FRAME, c.delay, App::FRAME * 1.5);
         EXPECT_FALSE(character().launched());
         EXPECT_TRUE(character().visible());
     }

@@ -120,7 +120,7 @@ TEST_F(LevelBuilderTest, LeavingWhileALevelLoadsEndsTheLoad) {
     DataLayer::getInstance().mMapData = Xml::parse("<World>" + entity("cactus_mad", "", 3) + "</World>");
     level.world().loadWorld();
     level.close();
-    for (int i = 0; i < 100; ++i) level.app.frame(LevelFixture::FRAME);
+    for (int i = 0; i < 100; ++i) level.app.frame(App::FRAME);
     EXPECT_FALSE(level.world().isMapLoaded());
 }
 

@@ -68,7 +68,9 @@ def write(target, content):
     if target.exists() and target.read_bytes() == content:
         return
     target.parent.mkdir(parents=True, exist_ok=True)
-    target.write_bytes(content)
+    fresh = target.with_name(target.name + ".new")  # whole, also for a game that starts just now
+    fresh.write_bytes(content)
+    fresh.replace(target)
 
 
 if __name__ == "__main__":

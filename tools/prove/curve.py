@@ -91,8 +91,7 @@ def off_curve(levels):
             if tries > MOST[1]:
                 hard += 1
                 if hard > 2:
-                    yield number, f"is the {hard}rd hard one of its act ({tries} tries); two are enough" if hard == 3 \
-                        else f"is the {hard}th hard one of its act ({tries} tries); two are enough"
+                    yield number, f"is one hard level too many for its act ({tries} tries); two are enough"
                 if levels.get(number - 1, (0, 0))[0] > MOST[1]:
                     yield number, f"is hard ({tries} tries) right after a hard one"
             if number <= ACT and gave_up:

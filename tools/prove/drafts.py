@@ -19,7 +19,7 @@ import sys
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 sys.dont_write_bytecode = True
-sys.path[:0] = [str(ROOT / place) for place in 
+sys.path[:0] = [str(ROOT / place) for place in
                 ("content/levels", "content/data", "content/art", "content/kinds", "tools/pictures")]
 
 from _level import Level
@@ -126,3 +126,5 @@ if __name__ == "__main__":
         sys.exit(main())
     except ConnectionError:
         sys.stdout = None  # the prover has seen enough
+    except FileNotFoundError as fault:
+        sys.exit(f"there is no {fault.filename}")

@@ -79,7 +79,7 @@ void search(const std::string& level, int seed, const std::filesystem::path& not
     const std::vector<Flight> plain = launchAll(playground), prepared = launchAll(playground, solution.plan);
     std::ofstream file(notes);
     file << solution.flight.peppers << ' ' << solution.slack << ' ' << solution.flight.bounces << ' '
-         << solution.reaction * UnseenLevel::FRAME / 1000 << ' ' << share(plain, isWon) << ' '
+         << solution.reaction * App::FRAME / 1000 << ' ' << share(plain, isWon) << ' '
          << share(plain, isWonStraight) << ' ' << share(prepared, isWon) << ' '
          << endlessShare(playground, solution.plan, seed, LAUNCHES / SEARCHES) << ' ';
     if (solution.flight.won) {
@@ -106,15 +106,31 @@ Report read(const std::filesystem::path& notes) {
 // Runs a task for each number in processes of their own, one a core.
 void inProcesses(size_t count, const std::function<void(size_t)>& task) {
     std::fflush(stdout);  // or each of them prints again what waits there
+    bool isWell = true;
+    const auto awaitOne = [&] {
+        int end = 0;
+        if (wait(&end) < 0) return false;
+        isWell = isWell && end == 0;
+        return true;
+    };
     for (size_t i = 0; i < count; ++i) {
-        if (i >= std::thread::hardware_concurrency()) wait(nullptr);
-        if (fork() != 0) continue;
+        if (i >= std::thread::hardware_concurrency()) awaitOne();
+        const pid_t process = fork();
+        isWell = isWell && process >= 0;
+        if (process != 0) continue;
+        const int faults = dup(STDERR_FILENO);
         std::freopen("/dev/null", "w", stderr);  // of thousands of tries
-        task(i);
+        try {
+            task(i);
+        } catch (const std::exception& fault) {
+            dprintf(faults, "%s\n", fault.what());
+            _exit(1);
+        }
         std::fflush(stdout);
         _exit(0);
     }
-    while (wait(nullptr) > 0) continue;
+    while (awaitOne()) continue;
+    if (!isWell) throw std::runtime_error("not all could be done");
 }
 
 std::vector<Report> searchAll(const std::vector<std::string>& levels) {
@@ -187,7 +203,7 @@ void sketch(const std::string& level, int seed, const std::filesystem::path& fol
     const std::string handsOff = winHandsOff(playground, seed, SKETCH_TRIES / 2);
     std::ostringstream line;
     line << name << ": slack " << solution.slack << ", " << solution.flight.touches.size() << " bounces, "
-         << solution.reaction * UnseenLevel::FRAME / 1000 << " s to react"
+         << solution.reaction * App::FRAME / 1000 << " s to react"
          << (handsOff.empty() ? "" : ", or hands off");
     if (solution.flight.won)
         line << ", " << watchBeginners(playground, solution).middle() << " tries of a beginner";
@@ -209,6 +225,30 @@ std::vector<std::string> withDrafts(const std::vector<std::string>& levels, cons
         documents.insert(documents.end(), written.begin(), written.end());
     }
     return documents;
+}
+
+// Prints their table and keeps the best ways, with pictures if there is a folder for them. Whether all levels
+// are good.
+bool prove(const std::vector<std::string>& levels, const std::string& pictures) {
+    const std::vector<Report> reports = searchAll(levels);
+    std::puts(
+        "level          peppers  slack  bounces  plain wins  straight  prepared  endless  by hand  "
+        "beginners");
+    bool isProven = true;
+    for (size_t i = 0; i < levels.size(); ++i) {
+        const Report& report = reports[i];
+        isProven = isProven && !report.script.empty() && report.peppers == World::MAX_NUMBER_OF_PEPPERS &&
+                   report.endless <= MOST_ENDLESS;
+        std::printf("%-14s %s%s\n", levels[i].c_str(), report.figures().c_str(),
+                    report.script.empty() ? "  never won" : "");
+        if (report.script.empty()) continue;
+        const std::filesystem::path file = solutionOf(levels[i]);
+        std::filesystem::create_directories(file.parent_path());
+        std::ofstream(file) << "#" << report.figures() << "\n" << report.script;
+    }
+    if (!pictures.empty())
+        inProcesses(levels.size(), [&](size_t i) { savePictures(levels[i], reports[i], pictures); });
+    return isProven;
 }
 
 }  // namespace
@@ -240,33 +280,14 @@ int main(int count, char** words) {
         if (way == "--vary") return vary(levels[0], wanted, folder) == 0;
         levels = withDrafts(
             levels, folder.empty() ? std::filesystem::temp_directory_path().string() + "/drafts" : folder);
+        // Whoever has misspelt a name learns it at once.
+        inProcesses(levels.size(), [&](size_t i) { Playground playground(levels[i]); });
+        if (way != "--sketch") return !prove(levels, folder);
+        inProcesses(levels.size() * SKETCHES,
+                    [&](size_t i) { sketch(levels[i / SKETCHES], int(i % SKETCHES), folder); });
     } catch (const std::exception& fault) {
         std::fprintf(stderr, "%s\n", fault.what());
         return 2;
     }
-    if (way == "--sketch") {
-        inProcesses(levels.size() * SKETCHES,
-                    [&](size_t i) { sketch(levels[i / SKETCHES], int(i % SKETCHES), folder); });
-        return 0;
-    }
-
-    const std::vector<Report> reports = searchAll(levels);
-    std::puts(
-        "level          peppers  slack  bounces  plain wins  straight  prepared  endless  by hand  "
-        "beginners");
-    int unproven = 0;
-    for (size_t i = 0; i < levels.size(); ++i) {
-        const Report& report = reports[i];
-        unproven += report.script.empty() || report.peppers < World::MAX_NUMBER_OF_PEPPERS ||
-                    report.endless > MOST_ENDLESS;
-        std::printf("%-14s %s%s\n", levels[i].c_str(), report.figures().c_str(),
-                    report.script.empty() ? "  never won" : "");
-        if (report.script.empty()) continue;
-        const std::filesystem::path file = solutionOf(levels[i]);
-        std::filesystem::create_directories(file.parent_path());
-        std::ofstream(file) << "#" << report.figures() << "\n" << report.script;
-    }
-    if (!folder.empty())
-        inProcesses(levels.size(), [&](size_t i) { savePictures(levels[i], reports[i], folder); });
-    return unproven > 0;
+    return 0;
 }

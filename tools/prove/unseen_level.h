@@ -22,11 +22,8 @@ class UnseenLevel {
     const ManualClock _clock;  // before everything that asks for the time
 
 public:
-    // Milliseconds, in parts that a double adds up exactly: or a wait would be a frame longer or shorter by how late in
-    // a run it began. A little more than a sixtieth of a second, so that 60 frames make a whole one.
-    static constexpr double FRAME = App::FRAME;
     // So many frames for a script: just short of the last one, so that rounding never adds one.
-    static std::string milliseconds(int frames) { return std::to_string(int((frames - 0.5) * FRAME)); }
+    static std::string milliseconds(int frames) { return std::to_string(int((frames - 0.5) * App::FRAME)); }
 
     explicit UnseenLevel(const App::Settings& settings = {});
     ~UnseenLevel();
@@ -41,7 +38,7 @@ public:
     void openInEditor(const Xml& document);
     void waitForLevel();  // after any other load
 
-    void step(int frames = 1, double milliseconds = FRAME);
+    void step(int frames = 1, double milliseconds = App::FRAME);
     void close();  // as a player leaves a level
 
     App app;

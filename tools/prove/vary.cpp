@@ -24,14 +24,18 @@ namespace {
 constexpr int SHOWN = 3;
 constexpr int SEEDS = 4;                            // of searches for the same
 constexpr int GLANCE = 60, HANDS_OFF_TRIES = 1500;  // of each for a win that needs no hand, first and last
-constexpr int TRIES = 600;                          // of each for the best way to play: finds most that can be won
+constexpr int TRIES = 600;  // of each for the best way to play: finds most that can be won
 
 std::atomic<bool> sIsInterrupted = false;
 
 // Why variants were dropped, in the order of the checks: the cheap ones first.
 enum Outcome { NO_ROOM, HANDS_OFF, NEVER_WON, NARROW, SHARE, FOUND, OUTCOMES };
-constexpr const char* REASONS[] = {"had no room for everything", "were won hands off",  "were never won",
-                                   "had too little slack",       "had another share of winning pulls", "kept"};
+constexpr const char* REASONS[] = {"had no room for everything",
+                                   "were won hands off",
+                                   "were never won",
+                                   "had too little slack",
+                                   "had another share of winning pulls",
+                                   "kept"};
 using Counts = std::atomic<int>[OUTCOMES];
 
 // What the script beside this program writes, read as it comes. No shell: a level's name is only a name.
@@ -96,7 +100,8 @@ struct Variant {
 };
 
 double shareWon(const std::vector<Flight>& flights) {
-    return double(std::count_if(flights.begin(), flights.end(), [](const Flight& flight) { return flight.won; })) /
+    return double(std::count_if(flights.begin(), flights.end(),
+                                [](const Flight& flight) { return flight.won; })) /
            flights.size();
 }
 
@@ -125,14 +130,14 @@ Outcome judge(Variant& variant, const Wanted& wanted) {
     if (variant.solution.slack < wanted.slack) return NARROW;
     variant.prepared = shareWon(launchAll(playground, variant.solution.plan));
     if (variant.prepared < wanted.leastPrepared || variant.prepared > wanted.mostPrepared) return SHARE;
-    // The tries that beginners need belong here.
     if (wanted.aHand && isWonHandsOff(playground, HANDS_OFF_TRIES)) return HANDS_OFF;
     variant.script = variant.solution.plan.script(playground.touchables());
     return FOUND;
 }
 
 // One core's work: variants of its own seed, each kept one in a file of its own.
-void lookThrough(const std::string& level, const Wanted& wanted, int seed, const fs::path& folder, Counts& counts) {
+void lookThrough(const std::string& level, const Wanted& wanted, int seed, const fs::path& folder,
+                 Counts& counts) {
     Drafts drafts({"python3", DRAFTS_SCRIPT, level, "--vary", std::to_string(seed)});
     Variant variant;
     std::string wrong, text;
@@ -179,7 +184,8 @@ std::vector<Found> bestOf(const fs::path& folder) {
     for (const auto& file : fs::directory_iterator(folder)) {
         if (file.path().extension() == ".found") found.emplace_back(file.path());
     }
-    std::sort(found.begin(), found.end(), [](const Found& a, const Found& b) { return a.worth() > b.worth(); });
+    std::sort(found.begin(), found.end(),
+              [](const Found& a, const Found& b) { return a.worth() > b.worth(); });
     if (found.size() > SHOWN) found.erase(found.begin() + SHOWN, found.end());
     return found;
 }
@@ -254,9 +260,13 @@ int vary(const std::string& level, const Wanted& wanted, const std::string& fold
     std::fflush(stdout);
     std::vector<pid_t> workers;
     for (int seed = 0; seed < int(std::thread::hardware_concurrency()); ++seed) {
-        workers.push_back(fork());
-        setpgid(workers.back(), workers.back());  // an interrupt is for who collects
-        if (workers.back() != 0) continue;
+        const pid_t worker = fork();
+        if (worker < 0) break;    // the others do it
+        setpgid(worker, worker);  // an interrupt is for who collects
+        if (worker > 0) {
+            workers.push_back(worker);
+            continue;
+        }
         setpgid(0, 0);
         std::freopen("/dev/null", "w", stderr);  // of thousands of tries
         lookThrough(level, wanted, seed, notes, counts);
@@ -264,7 +274,8 @@ int vary(const std::string& level, const Wanted& wanted, const std::string& fold
     }
     std::signal(SIGINT, onInterrupt);
     std::signal(SIGTERM, onInterrupt);
-    const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double, std::ratio<60>>(wanted.minutes);
+    const auto end =
+        std::chrono::steady_clock::now() + std::chrono::duration<double, std::ratio<60>>(wanted.minutes);
     while (!workers.empty() && !sIsInterrupted && std::chrono::steady_clock::now() < end) {
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
         std::erase_if(workers, [](pid_t worker) { return waitpid(worker, nullptr, WNOHANG) == worker; });
@@ -280,7 +291,7 @@ int vary(const std::string& level, const Wanted& wanted, const std::string& fold
         const std::string path = fs::path(folder) / (name + "_" + std::to_string(i + 1));
         std::printf("\n# %s.png: slack %d px, %.1f %% of prepared pulls, %d bounces, %.1f s to react\n%s\n",
                     path.c_str(), best[i].slack, 100 * best[i].prepared, best[i].bounces,
-                    best[i].reaction * UnseenLevel::FRAME / 1000, best[i].numbers.c_str());
+                    best[i].reaction * App::FRAME / 1000, best[i].numbers.c_str());
         std::fflush(stdout);
         if (fork() == 0) {
             std::freopen("/dev/null", "w", stderr);

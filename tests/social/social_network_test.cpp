@@ -135,7 +135,7 @@ TEST_F(SocialNetworkTest, PostsInTheLanguageOfTheMoment) {
     logIn();
     for (const auto& [language, part] :
          {std::pair{"english", "act 3 of FISH with 450 points and 12 peppers"},
-          std::pair{"german", "Akt 3 von FISCH mit 450 Punkten und 12 Paprikas"}}) {
+          std::pair{"german", "Akt 3 von FISCH mit 450 Punkten und 12 Chilis"}}) {
         LocManager::getInstance().loadLanguage(language);
         PostManager::getInstance().shareActComplete(2, 3, 450, 12);
         turn();

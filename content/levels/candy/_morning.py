@@ -38,11 +38,15 @@ def marshmallow_landing(level):
 
 
 def candy_jam(level):
-    """A revolving door that never stops: go with it."""
-    wall_to(level, 400, 230)
-    level.windmill(400, 370, 90, .25)
-    level.add("platform_static", 400, 590, 90)
-    level.peppers((237, 258), (332, 255), (484, 348), (578, 397), (659, 465))
+    """He comes out of the doughnut where he went in, unless you turn it while the fuse burns."""
+    wall_to(level, 520, 300)
+    doughnut = level.add("guacamole_bowl", 520, 420, -130, width=234, height=234, layer=0)
+    corners = (78, 78), (-78, 78), (-78, -78), (78, -78)
+    for here, there in zip(corners, corners[1:]):
+        level.band(doughnut, doughnut, here, there)
+    level.add("cannon_raw", 520, 420, group=doughnut.group)
+    level.add("platform_static", 520, 620, 90)
+    level.peppers((310, 250), (420, 320), (672, 435), (745, 455), (815, 485))
 
 
 def fizzy_lift_off(level):
@@ -63,9 +67,9 @@ def licorice_loop(level):
 def cotton_clouds(level):
     """Into one cloud and out of the other: there the band throws him at the wall, and the wall on to the exit."""
     wall_to(level, 500, 690)
-    level.pair(("teleport_entrance", 380, 580), ("teleport_exit", 580, 140))
+    level.pair(("teleport_entrance", 380, 580), ("teleport_exit", 580, 190))
     level.rocker("tortilla_empty", 740, 600, width=240, angle=-30)
-    level.peppers((262, 505), (602, 237), (714, 309), (778, 440), (905, 214))
+    level.peppers((262, 505), (672, 315), (700, 465), (730, 200), (855, 275))
 
 
 def sweet_victory(level):
@@ -88,9 +92,9 @@ LEVELS = (
     (lollipop_lane, (168, 540), (920, 420)),
     (sticky_fingers, (168, 500), (680, 280)),
     (marshmallow_landing, (168, 600), (540, 360)),
-    (candy_jam, (168, 380), (710, 580)),
+    (candy_jam, (168, 330), (890, 560)),
     (fizzy_lift_off, (168, 540), (790, 430)),
     (licorice_loop, (168, 420), (920, 420)),
-    (cotton_clouds, (168, 560), (920, 340)),
+    (cotton_clouds, (168, 560), (920, 380)),
     (sweet_victory, (168, 540), (760, 450), "mirrored"),
 )

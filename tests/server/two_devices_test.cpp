@@ -295,7 +295,7 @@ TEST_F(TwoDevicesTest, ARandomRoadEndsWithAllThatWasWonOnEither) {
                 counter = (counter.is_null() ? 0 : counter.get<int>()) + 5;
                 hearts += 5;
             } else if (choice == 10) {
-                lineFault = random.between(0, 1) ? Fault::Lost : Fault::Unanswered;
+                lineFault = Fault(random.between(1, int(Fault::Partly)));
                 loseLine();
             } else {
                 isLineDown = false;

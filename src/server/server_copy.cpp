@@ -45,6 +45,13 @@ Amounts balanceIn(const Amounts& amounts) {
     return found == amounts.end() ? Amounts() : Amounts{*found};
 }
 
+void takeSettings(const SettingsData& settings) {
+    SavedGame& game = SavedGame::getInstance();
+    game.setMusicMuted(settings.musicSettings);
+    game.setSoundMuted(settings.soundSettings);
+    game.setLanguageSettings(settings.languageSettings);
+}
+
 // Both machines have given a present, the other one while this one was alone.
 bool isSameDay(const PlayerData& servers, const PlayerData& here) {
     return servers.dailyRewardLevel > 0 &&
@@ -71,6 +78,8 @@ void loadSocialData() {
 
 // The progress of this machine while that of the game server comes.
 struct DataLayer::Here {
+    Here(const std::string& player, Xml personalData);
+
     Xml document;
     Progress progress;
     bool isPlayers = false;        // of whoever signs in
@@ -81,7 +90,21 @@ struct DataLayer::Here {
 
     Amounts changesSince(const Amounts& servers);
     int unpaid() const;
+    std::vector<Journal::Errand> levelsBuiltAlone(const std::vector<int>& servers) const;
 };
+
+DataLayer::Here::Here(const std::string& player, Xml personalData) : document(std::move(personalData)) {
+    SavedGame& game = SavedGame::getInstance();
+    const bool isGuests = game.getUsername() == PlayerData::UNDEFINED_USER;
+    isPlayers = game.getUsername() == player || (isGuests && serverCount() == 0);
+    isNewAccount = isPlayers && serverCount() == 0;
+    const int starts = isPlayers ? game.getNumberTimePlayed() : 0;
+    isNewer = starts > serverCount() || (starts == serverCount() && game.progress().player.hasUnsentChanges);
+    if (!isNewAccount) known = Journal::getInstance().known(player);
+    start = std::max(starts, serverCount());
+    ProgressDocument::write(game.progress(), document);
+    ProgressDocument::read(document, progress);
+}
 
 // The server keeps the balance of Dedazir, whoever keeps the progress.
 Amounts DataLayer::Here::changesSince(const Amounts& servers) {
@@ -106,6 +129,20 @@ int DataLayer::Here::unpaid() const {
     return price;
 }
 
+// An older game noted only where they stand.
+std::vector<Journal::Errand> DataLayer::Here::levelsBuiltAlone(const std::vector<int>& servers) const {
+    std::vector<Journal::Errand> built =
+        Journal::getInstance().errandsOf(progress.player.username, Journal::STORE_LEVEL);
+    const std::vector<int>& shelf = progress.map.customMapPosition;
+    for (int slot = 0; !known && slot < int(shelf.size()); ++slot) {
+        const int id = shelf[slot];
+        const bool isKnown = id == MapData::EMPTY || std::ranges::find(servers, id) != servers.end() ||
+                             std::ranges::find(built, id, &Journal::Errand::amount) != built.end();
+        if (!isKnown) built.push_back({.kind = Journal::STORE_LEVEL, .amount = id, .slot = slot});
+    }
+    return built;
+}
+
 void DataLayer::continueServerLoad() {
     if (UnlockManager* unlocks = engine().EngineUnlockManager()) unlocks->loadUnlockables();
     SavedGame& game = SavedGame::getInstance();
@@ -114,31 +151,15 @@ void DataLayer::continueServerLoad() {
         return tell(FileEventLibrary::XML_LOADED_EVENT);
     }
     FriendLoader::getInstance().loadFriendsIDs([] {});
-    const std::string player = Login::getInstance().mUserName;
-    Journal& journal = Journal::getInstance();
-    journal.settle(player);
-
-    const auto here = std::make_shared<Here>();
-    const bool isGuests = game.getUsername() == PlayerData::UNDEFINED_USER;
-    here->isPlayers = game.getUsername() == player || (isGuests && serverCount() == 0);
-    here->isNewAccount = here->isPlayers && serverCount() == 0;
-    const int starts = here->isPlayers ? game.getNumberTimePlayed() : 0;
-    here->isNewer =
-        starts > serverCount() || (starts == serverCount() && game.progress().player.hasUnsentChanges);
-    if (!here->isNewAccount) here->known = journal.known(player);
-    here->document = mPersonalData;
-    ProgressDocument::write(game.progress(), here->document);
-    ProgressDocument::read(here->document, here->progress);
-    here->start = std::max(starts, serverCount());
+    const std::string& player = Login::getInstance().mUserName;
+    Journal::getInstance().settle(player);
+    _here = std::make_shared<Here>(player, mPersonalData);
     // Nothing of it outlives the server's copy but what this machine sounds like.
     game.startAnew();
-    game.setMusicMuted(here->progress.settings.musicSettings);
-    game.setSoundMuted(here->progress.settings.soundSettings);
-    game.setLanguageSettings(here->progress.settings.languageSettings);
+    takeSettings(_here->progress.settings);
     localDataReset();
-    game.setNumberTimePlayed(here->start);
+    game.setNumberTimePlayed(_here->start);
     game.raiseNumberTimePlayed();
-    _here = here;
     transferDataFromServer();
 }
 
@@ -203,9 +224,7 @@ void DataLayer::addWhatIsHere(Here& here) {
         if (isSameDay(progress.player, here.progress.player)) takeBackDaily(player);
         mPersonalData.remove(mPersonalData.child("transactions"));
         winAlso(progress, here.progress);
-        game.setMusicMuted(here.progress.settings.musicSettings);
-        game.setSoundMuted(here.progress.settings.soundSettings);
-        game.setLanguageSettings(here.progress.settings.languageSettings);
+        takeSettings(here.progress.settings);
         placeLevels(here);
     }
     PurchaseReceipt::getInstance().settle(player,
@@ -218,17 +237,9 @@ void DataLayer::placeLevels(const Here& here) {
     SavedGame& game = SavedGame::getInstance();
     Journal& journal = Journal::getInstance();
     const std::string player = game.getUsername(), before = here.progress.player.username;
-    std::vector<Journal::Errand> built = journal.errandsOf(before, Journal::STORE_LEVEL);
     std::vector<int> shelf = game.getCustomMapPosition(), taken = shelf;
-    const std::vector<int>& shelfHere = here.progress.map.customMapPosition;
     for (const CustomLevelData& level : LevelLoader::getInstance().mLevels) taken.push_back(level.levelID);
-    // An older game noted only where they stand.
-    for (int slot = 0; !here.known && slot < int(shelfHere.size()); ++slot) {
-        const int id = shelfHere[slot];
-        const bool isKnown = id == MapData::EMPTY || std::ranges::find(taken, id) != taken.end() ||
-                             std::ranges::find(built, id, &Journal::Errand::amount) != built.end();
-        if (!isKnown) built.push_back({.kind = Journal::STORE_LEVEL, .amount = id, .slot = slot});
-    }
+    std::vector<Journal::Errand> built = here.levelsBuiltAlone(taken);
     if (built.empty()) return;
 
     std::vector<int> named = taken, moved;

@@ -21,6 +21,7 @@ void take(const StoryLevelResult& result) {
 void ScoreLoader::loadScores(std::function<void(bool ok)> done) {
     const auto ok = std::make_shared<bool>(true);
     const CommandStatus onLevels = [ok](const CommandResult& result) {
+        Login::report(result);
         *ok = result.ok || result.isMissingData();
         if (const auto* answer = result.as<GetLevelsResponse>())
             for (const StoryLevelResult& level : answer->levels) take(level);

@@ -61,6 +61,7 @@ VariableLoader& VariableLoader::getInstance() {
 void VariableLoader::loadVars(std::function<void(bool ok)> done, const std::vector<unsigned>& categories) {
     const auto ok = std::make_shared<bool>(true);
     const CommandStatus onVariables = [this, ok](const CommandResult& result) {
+        Login::report(result);
         *ok = result.ok || result.isMissingData();
         if (const auto* answer = result.as<GetVarsResponse>())
             for (const GetVarResponse& variable : answer->vars) addItem(variable);

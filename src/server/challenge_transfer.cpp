@@ -37,10 +37,6 @@ constexpr List LISTS[] = {{"challenger_id", true},  {"score_to_beat", false}, {"
 constexpr double LIFETIME = 2 * GombleEngine::ONE_DAY;
 constexpr size_t MOST_BYTES = 1 << 20;  // of a level
 
-void report(const CommandResult& result) {
-    Login::getInstance().manageError(result);
-}
-
 // Reads a list; one that doesn't exist yet is empty. Anything else that goes wrong is noted.
 template <class Take>
 void readList(ServerOperations& packet, const char* name, const std::shared_ptr<bool>& isComplete,
@@ -169,7 +165,7 @@ void ChallengeTransfer::saveChallengeLevel(Done done, const std::string& friendI
 
 void ChallengeTransfer::loadChallengeLevelData(Answer answer, int mapId, const std::string& challengerId) {
     ServerComm::getInstance().getFriendsLevel(challengerId, mapId, [=, this](const CommandResult& result) {
-        report(result);
+        Login::report(result);
         mLoadedMapData = {};
         if (const auto* level = result.as<GetFriendsLevelResponse>()) {
             std::string error = level->data.size() > MOST_BYTES ? "it is too long" : "it is empty";
@@ -251,7 +247,7 @@ void ChallengeTransfer::deleteResignedMaps() {
         ServerComm::getInstance().startTransaction([=, this](const PacketResult& result) {
             result.ok ? forgetDeletedMaps(maps) : void(_resignedMaps = maps);
         });
-    for (const int map : maps) transaction->deleteCustomSavedLevel(map, report);
+    for (const int map : maps) transaction->deleteCustomSavedLevel(map, Login::report);
     transaction->commit();
 }
 
@@ -263,6 +259,6 @@ void ChallengeTransfer::forgetDeletedMaps(const std::vector<int>& deleted) {
         if (!answer) return;
         std::vector<int> left = integers(answer->values);
         std::erase_if(left, [&](int map) { return std::ranges::find(deleted, map) != deleted.end(); });
-        ServerComm::getInstance().setIntVector(MAP_RESIGNED, left, report);
+        ServerComm::getInstance().setIntVector(MAP_RESIGNED, left, Login::report);
     });
 }

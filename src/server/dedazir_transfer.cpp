@@ -64,7 +64,7 @@ void DedazirTransfer::purchaseBundle(Answer answer, const Ref<MonetizationObject
     Journal::getInstance().sendWith([=](ServerOperations& packet) {
         const std::string receipt = PurchaseReceipt::getInstance().write(packet, *bundle);
         packet.purchase(Numbers::toInteger(bundle->id), [=](const CommandResult& result) {
-            Login::getInstance().manageError(result);
+            Login::report(result);
             if (!result.isAnswered) {
                 Login::getInstance().onConnectionLost();
                 return answer(false);
@@ -87,7 +87,7 @@ void DedazirTransfer::getDedazir(std::function<void()> answer) {
     _callbackFunction = std::move(answer);
     const auto ask = [](ServerOperations& server) {
         server.getConcurrentVariable(SharedConstants::PREMIUM_CURRENCY, [](const CommandResult& result) {
-            Login::getInstance().manageError(result);
+            Login::report(result);
             if (!DedazirTransfer::getInstance().isPremiumCurrencyApplication()) return;
             // A player whom the server has no balance of starts at 0; after any other error the last
             // one known still holds.

@@ -30,7 +30,7 @@ FriendLoader& FriendLoader::getInstance() {
 void FriendLoader::loadFriendsIDs(Done done) {
     ServerComm::getInstance().getFriendsExt(SharedConstants::FRIENDS_DATA_CATEGORY,
                                             [this, done = std::move(done)](const CommandResult& result) {
-                                                Login::getInstance().manageError(result);
+                                                Login::report(result);
                                                 if (const auto* answer = result.as<GetFriendsExtResponse>()) {
                                                     mFriends.clear();
                                                     for (const FriendInfo& info : answer->friends)

@@ -17,7 +17,7 @@ void FriendScoresLoader::load() {
     ServerComm::getInstance().getFriendsExt(
         SharedConstants::SCORE_CATEGORY, [this](const CommandResult& result) {
             _isLoading = false;
-            Login::getInstance().manageError(result);
+            Login::report(result);
             const auto* answer = result.as<GetFriendsExtResponse>();
             if (!answer) return;
             _scores.clear();

@@ -29,10 +29,6 @@ std::pair<std::string, std::string> toFriend(const std::string& friendId) {
     return {Login::getInstance().mUserName, friendId};
 }
 
-void report(const CommandResult& result) {
-    Login::getInstance().manageError(result);
-}
-
 }  // namespace
 
 GiftingTransfer& GiftingTransfer::getInstance() {
@@ -58,8 +54,9 @@ void GiftingTransfer::sendMysteryBox(const std::string& friendId, const std::str
         friendId, CATEGORY, name,
         ServerValue::Map{
             {"friendID", Login::getInstance().mUserName}, {"openState", CLOSED}, {"requestID", requestId}},
-        report);
-    server.setVariable(CATEGORY, name, ServerValue::Map{{"friendID", friendId}, {"openState", SENT}}, report);
+        Login::report);
+    server.setVariable(CATEGORY, name, ServerValue::Map{{"friendID", friendId}, {"openState", SENT}},
+                       Login::report);
 }
 
 void GiftingTransfer::getMysteryBoxes(std::function<void()> done) {
@@ -67,7 +64,7 @@ void GiftingTransfer::getMysteryBoxes(std::function<void()> done) {
     ServerTransferManager::getInstance().joinOrSend(
         [=, this](ServerOperations& packet) {
             packet.getVariables({CATEGORY}, [=, this](const CommandResult& result) {
-                report(result);
+                Login::report(result);
                 const auto* answer = result.as<GetVarsResponse>();
                 if (!answer) return;
                 waiting->emplace();
@@ -114,7 +111,7 @@ void GiftingTransfer::onSentRecord(const std::string& friendId, int64_t stamp) {
     if (isFirst || stamp == last->second) return;
     const int64_t older = std::min(stamp, last->second);
     last->second = std::max(stamp, last->second);
-    ServerComm::getInstance().deleteVariable(CATEGORY, std::to_string(older), report);
+    ServerComm::getInstance().deleteVariable(CATEGORY, std::to_string(older), Login::report);
 }
 
 void GiftingTransfer::openGift(const std::string&, int64_t stamp, const Amounts& gains) {

@@ -33,7 +33,7 @@ void HeartsTransfer::getHeartsReceived(std::function<void()> done) {
         [waiting](ServerOperations& packet) {
             packet.getConcurrentVariable(NUM_HEARTS_RECEIEVED_FROM_RATINGS,
                                          [waiting](const CommandResult& result) {
-                                             Login::getInstance().manageError(result);
+                                             Login::report(result);
                                              if (const auto* answer = result.as<GetVarResponse>())
                                                  *waiting = answer->Value.integer();
                                          });

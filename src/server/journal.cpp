@@ -42,10 +42,6 @@ int dedazirIn(const Amounts& amounts) {
     return found == amounts.end() ? 0 : found->second;
 }
 
-void report(const CommandResult& result) {
-    Login::getInstance().manageError(result);
-}
-
 }  // namespace
 
 Journal& Journal::getInstance() {
@@ -165,67 +161,75 @@ bool Journal::isDue(const Errand& errand) const {
 }
 
 void Journal::send() {
-    const Login& login = Login::getInstance();
     if (_underWay) return void(_isAskedAgain = true);
-    if (!login.isConnected()) return failWaiting();
+    if (!Login::getInstance().isConnected()) return failWaiting();
     SavedGame& game = SavedGame::getInstance();
-    _tellsProgress = _isInStep && game.getUsername() == login.mUserName;
-    const bool keepsBalance = DedazirTransfer::getInstance().isPremiumCurrencyApplication();
-    const int dedazir = _tellsProgress && keepsBalance ? game.getDedazir() - dedazirIn(_told.amounts) : 0;
-    const bool isNews = _tellsProgress && (dedazir != 0 || hasUnsentChanges(game.progress()));
+    const bool tellsProgress = _isInStep && game.getUsername() == Login::getInstance().mUserName;
+    const int dedazir = tellsProgress && DedazirTransfer::getInstance().isPremiumCurrencyApplication()
+                            ? game.getDedazir() - dedazirIn(_told.amounts)
+                            : 0;
+    const bool isNews = tellsProgress && (dedazir != 0 || hasUnsentChanges(game.progress()));
     const bool isErrand = std::ranges::any_of(_errands, [this](const Errand& each) { return isDue(each); });
     if (!isNews && !isErrand && _waiting.empty()) return;
 
     const int number = _underWay = ++_number;
     const auto packet = ServerComm::getInstance().startTransaction(
         [this, number](const PacketResult& result) { onAnswer(number, result); });
-    if (isNews) {
-        VariableSaver::saveCategories(*packet);
-        ScoreSaver::saveScores(*packet);
-    }
-    if (dedazir != 0)
-        packet->incrementConcurrentVariable(
-            PREMIUM_CURRENCY, dedazir,
-            [this, number, told = dedazirIn(_told.amounts)](const CommandResult& result) {
-                report(result);
-                const bool isRefused = !result.ok && result.isAnswered && number == _underWay;
-                if (isRefused) takeFromServer(ServerVariableLibrary::NUMBER_DEDAZIR, told);
-            });
+    if (isNews) addChanges(*packet, dedazir);
     for (const Commands& addTo : std::exchange(_waiting, {})) addTo(*packet);
-    const bool storesLevel = std::ranges::any_of(
-        _errands, [this](const Errand& each) { return each.kind == STORE_LEVEL && isDue(each); });
-    for (Errand& errand : _errands) {
-        if (!isDue(errand)) continue;
-        perform(errand, *packet);
-        errand.packet = number;
-    }
-    if (storesLevel)
-        packet->setIntVector(LevelLoader::VECTOR_LEVEL_IDS_POSITION, game.getCustomMapPosition(), report);
+    if (isErrand) addErrands(*packet);
     packet->setVariable(PLAYER_DATA_CATEGORY, _place, number);
     _amountsUnderWay = amountsOf(game.progress());
-    if (_tellsProgress) _sent = {number, _amountsUnderWay};
+    if (tellsProgress) _sent = {number, _amountsUnderWay};
     packet->commit();
+}
+
+// What the server refuses of them stays a change for the next save.
+void Journal::addChanges(ServerOperations& packet, int dedazir) {
+    VariableSaver::saveCategories(packet);
+    ScoreSaver::saveScores(packet);
+    if (dedazir == 0) return;
+    const int told = dedazirIn(_told.amounts);
+    const auto onChanged = [this, number = _underWay, told](const CommandResult& result) {
+        Login::report(result);
+        const bool isRefused = !result.ok && result.isAnswered && number == _underWay;
+        if (isRefused) takeFromServer(ServerVariableLibrary::NUMBER_DEDAZIR, told);
+    };
+    packet.incrementConcurrentVariable(PREMIUM_CURRENCY, dedazir, onChanged);
+}
+
+void Journal::addErrands(ServerOperations& packet) {
+    bool storesLevel = false;
+    for (Errand& errand : _errands) {
+        if (!isDue(errand)) continue;
+        perform(errand, packet);
+        errand.packet = _underWay;
+        storesLevel |= errand.kind == STORE_LEVEL;
+    }
+    if (storesLevel)
+        packet.setIntVector(LevelLoader::VECTOR_LEVEL_IDS_POSITION,
+                            SavedGame::getInstance().getCustomMapPosition(), Login::report);
 }
 
 void Journal::perform(const Errand& errand, ServerOperations& packet) {
     if (errand.kind == COLLECT_HEARTS) {
-        packet.incrementConcurrentVariable(RECEIVED_HEARTS, -errand.amount, report);
+        packet.incrementConcurrentVariable(RECEIVED_HEARTS, -errand.amount, Login::report);
     } else if (errand.kind == GIVE_HEARTS) {
         packet.incrementFriendConcurrentVariable(errand.about, RECEIVED_HEARTS, errand.amount,
                                                  [friendId = errand.about](const CommandResult& result) {
                                                      Login::getInstance().manageError(result, friendId);
                                                  });
     } else if (errand.kind == FORGET_PRESENT) {
-        packet.deleteVariable(GIFTING_CATEGORY, errand.about, report);
+        packet.deleteVariable(GIFTING_CATEGORY, errand.about, Login::report);
     } else if (errand.kind == STORE_LEVEL) {
         LevelLoader::Levels& levels = LevelLoader::getInstance().mLevels;
         if (std::erase_if(levels,
                           [&](const CustomLevelData& level) { return level.levelID == errand.replaced; }))
-            packet.deleteCustomSavedLevel(errand.replaced, report);
+            packet.deleteCustomSavedLevel(errand.replaced, Login::report);
         const std::string document = Storage::read("editor_" + std::to_string(errand.amount) + ".xml");
         packet.setCustomLevelData(errand.amount, errand.about, PLAYER_DATA_CATEGORY, document,
                                   [errand](const CommandResult& result) {
-                                      report(result);
+                                      Login::report(result);
                                       if (result.ok)
                                           LevelLoader::getInstance().listOwnLevel(errand.amount,
                                                                                   errand.about);

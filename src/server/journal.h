@@ -85,6 +85,8 @@ private:
     };
 
     bool isDue(const Errand& errand) const;
+    void addChanges(ServerOperations& packet, int dedazir);
+    void addErrands(ServerOperations& packet);
     void perform(const Errand& errand, ServerOperations& packet);
     void onAnswer(int number, const PacketResult& result);
     void onHeard(int number);
@@ -101,7 +103,6 @@ private:
     int _lastHeard = 0;
     int _underWay = 0;  // the packet that waits for its answer
     Amounts _amountsUnderWay;
-    bool _tellsProgress = false;  // and brings changes
     bool _isAskedAgain = false;
     bool _isInStep = false;
     std::vector<Commands> _waiting;

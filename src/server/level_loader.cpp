@@ -28,10 +28,6 @@ void tell(const char* event) {
     DataLayer::getInstance().mEventDispatcher.dispatchEvent(event);
 }
 
-void report(const CommandResult& result) {
-    Login::getInstance().manageError(result);
-}
-
 // Levels stored for challenges stand among the others on the server, and in no list.
 LevelLoader::Levels builtLevels(const std::vector<CustomLevel>& levels,
                                 const std::function<std::string(size_t place)>& owner) {
@@ -95,7 +91,7 @@ void LevelLoader::loadCustomLevels(Done done) {
                                         });
             }
             packet.getCustomLevels([this](const CommandResult& result) {
-                report(result);
+                Login::report(result);
                 const auto* answer = result.as<GetCustomLevelsResponse>();
                 if (!answer) return;
                 mLevels = builtLevels(answer->levels, [](size_t) { return Login::getInstance().mUserName; });
@@ -132,7 +128,7 @@ void LevelLoader::saveCustomLevelData(Done done, int replacedId, const std::stri
     const int id = SavedGame::getInstance().getMapData().newGeneratedLevelID;
     ServerComm::getInstance().setCustomLevelData(id, name, SharedConstants::PLAYER_DATA_CATEGORY, document,
                                                  [=, this](const CommandResult& result) {
-                                                     report(result);
+                                                     Login::report(result);
                                                      isCustomMapCompleted = result.ok;
                                                      if (result.ok) listOwnLevel(id, name);
                                                      onPart();
@@ -144,7 +140,7 @@ void LevelLoader::saveSlots(Done done) {
     ServerComm::getInstance().setIntVector(VECTOR_LEVEL_IDS_POSITION,
                                            SavedGame::getInstance().getCustomMapPosition(),
                                            [=, this](const CommandResult& result) {
-                                               report(result);
+                                               Login::report(result);
                                                isVectorOfPositionCompleted = result.ok;
                                                if (done) done();
                                            });
@@ -153,7 +149,7 @@ void LevelLoader::saveSlots(Done done) {
 void LevelLoader::onLevelSaved(int replacedId, const Done& done) {
     if (isCustomMapCompleted && isVectorOfPositionCompleted && replacedId != MapData::EMPTY) {
         std::erase_if(mLevels, [=](const CustomLevelData& level) { return level.levelID == replacedId; });
-        ServerComm::getInstance().deleteCustomSavedLevel(replacedId, report);
+        ServerComm::getInstance().deleteCustomSavedLevel(replacedId, Login::report);
     }
     const bool isSlotWrong = !isCustomMapCompleted && isVectorOfPositionCompleted;
     done();
@@ -171,7 +167,7 @@ void LevelLoader::listOwnLevel(int levelId, const std::string& name) {
 
 void LevelLoader::loadCustomLevelData(Done done, int levelId) {
     ServerComm::getInstance().getCustomLevelData(levelId, [=, this](const CommandResult& result) {
-        report(result);
+        Login::report(result);
         const auto* answer = result.as<GetCustomLevelDataResponse>();
         mCurrentCustomLevelData = answer ? answer->data : "";
         done();
@@ -180,7 +176,7 @@ void LevelLoader::loadCustomLevelData(Done done, int levelId) {
 
 void LevelLoader::loadFriendsLevelData(Done done, int levelId, const std::string& ownerId) {
     ServerComm::getInstance().getFriendsLevel(ownerId, levelId, [=, this](const CommandResult& result) {
-        report(result);
+        Login::report(result);
         const auto* answer = result.as<GetFriendsLevelResponse>();
         mCurrentFriendsLevelData = answer ? answer->data : "";
         done();
@@ -195,7 +191,7 @@ void LevelLoader::loadFriendsMaps(const std::string& friendId) {
     ServerComm& server = ServerComm::getInstance();
     server.getFriendsLevels(friendId, FRIEND_LEVELS, [=, this](const CommandResult& result) {
         if (friendId != mCurrentFriendID) return;
-        report(result);
+        Login::report(result);
         const auto* answer = result.as<GetFriendsLevelsResponse>();
         if (answer) mFriendsLevels = builtLevels(answer->Levels, [&](size_t) { return friendId; });
         keepWhatCanBeShown(mFriendsLevels);
@@ -203,7 +199,7 @@ void LevelLoader::loadFriendsMaps(const std::string& friendId) {
     });
     server.getLastPlayedCustomLevels(friendId, [=, this](const CommandResult& result) {
         if (friendId != mCurrentFriendID) return;
-        report(result);
+        Login::report(result);
         const auto* answer = result.as<GetLastPlayedCustomLevelsResponse>();
         if (answer) {
             const auto& owners = answer->levelOwnerIds;

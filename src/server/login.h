@@ -32,6 +32,8 @@ public:
     // The same for a command, where missing data is no error. The server quotes the name or
     // id that a text is about; whoever knows it says it.
     void manageError(const CommandResult& result, const std::string& quoted = {});
+    // For a command of whose end nobody else needs to hear.
+    static void report(const CommandResult& result) { getInstance().manageError(result); }
 
     std::string mUserName;  // empty when not connected
     std::string mLevelPath;

@@ -16,7 +16,7 @@ void ScoreSaver::saveScores(ServerOperations& packet) {
                             [&level, progress = game.handle()](const CommandResult& result) {
                                 if (result.ok || result.isMissingData()) return;
                                 if (!progress.expired()) level.score.markChanged();
-                                if (result.isAnswered) Login::getInstance().manageError(result);
+                                if (result.isAnswered) Login::report(result);
                             });
     }
 }

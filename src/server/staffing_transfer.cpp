@@ -30,7 +30,7 @@ ServerValue record(const std::string& who, const std::string& blocker, const cha
 
 CommandStatus report(StaffingTransfer::Answer answer) {
     return [answer = std::move(answer)](const CommandResult& result) {
-        Login::getInstance().manageError(result);
+        Login::report(result);
         if (answer) answer(result.ok);
     };
 }
@@ -87,7 +87,7 @@ void StaffingTransfer::getStaffing(std::function<void()> done) {
     ServerTransferManager::getInstance().joinOrSend(
         [](ServerOperations& packet) {
             packet.getVariables({CATEGORY}, [](const CommandResult& result) {
-                Login::getInstance().manageError(result);
+                Login::report(result);
                 const auto* answer = result.as<GetVarsResponse>();
                 if (!answer) return;
                 size_t requests = 0;

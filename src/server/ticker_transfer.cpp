@@ -12,10 +12,6 @@ namespace {
 
 constexpr unsigned CATEGORY = SharedConstants::TICKER_CATEGORY;
 
-void report(const CommandResult& result) {
-    Login::getInstance().manageError(result);
-}
-
 // Each event is a message of its own, made after the one that its kind has.
 void show(const TickerTransfer::Event& event, double time) {
     const auto value = [&event](const std::string& key) {
@@ -42,19 +38,20 @@ TickerTransfer& TickerTransfer::getInstance() {
 void TickerTransfer::addTicker(const Event& event) {
     if (!Login::getInstance().isConnected()) return;
     const auto now = int64_t(GameClock::serverNow());
-    ServerComm::getInstance().setVariable(CATEGORY, std::to_string(now), event, report);
+    ServerComm::getInstance().setVariable(CATEGORY, std::to_string(now), event, Login::report);
     show(event, double(now));
 }
 
 void TickerTransfer::removeTicker(const std::string& name) {
-    if (Login::getInstance().isConnected()) ServerComm::getInstance().deleteVariable(CATEGORY, name, report);
+    if (Login::getInstance().isConnected())
+        ServerComm::getInstance().deleteVariable(CATEGORY, name, Login::report);
 }
 
 void TickerTransfer::getTickers(std::function<void()> done) {
     ServerTransferManager::getInstance().joinOrSend(
         [](ServerOperations& packet) {
             packet.getVariables({CATEGORY}, [](const CommandResult& result) {
-                report(result);
+                Login::report(result);
                 const auto* answer = result.as<GetVarsResponse>();
                 if (!answer) return;
                 TickerManager::getInstance().clearNews();  // those of the last sign-in

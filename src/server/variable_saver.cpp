@@ -18,7 +18,7 @@ CommandStatus confirm(Tracked<T>& value) {
         if (result.ok || result.isMissingData()) return;
         if (!progress.expired()) value.markChanged();
         // That a whole packet has failed is told once.
-        if (result.isAnswered) Login::getInstance().manageError(result);
+        if (result.isAnswered) Login::report(result);
     };
 }
 

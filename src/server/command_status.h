@@ -27,6 +27,7 @@ struct CommandResult {
         return dynamic_cast<const T*>(response.get());
     }
     bool isMissingData() const { return !ok && errorCategory == ErrorCodes::Cat_MissingData; }
+    bool hasFailed() const { return !ok && !isMissingData(); }
 };
 
 // How a packet of commands ended; each command has told its own end before.

@@ -83,23 +83,22 @@ void DedazirTransfer::purchaseBundle(Answer answer, const Ref<MonetizationObject
     });
 }
 
-void DedazirTransfer::getDedazir(std::function<void()> answer) {
-    _callbackFunction = std::move(answer);
-    const auto ask = [](ServerOperations& server) {
-        server.getConcurrentVariable(SharedConstants::PREMIUM_CURRENCY, [](const CommandResult& result) {
-            Login::report(result);
-            if (!DedazirTransfer::getInstance().isPremiumCurrencyApplication()) return;
-            // A player whom the server has no balance of starts at 0; after any other error the last
-            // one known still holds.
-            if (const auto* variable = result.as<GetVarResponse>()) {
-                SavedGame::getInstance().setDedazir(variable->Value.integer());
-            } else if (result.isMissingData()) {
-                SavedGame::getInstance().setDedazir(0);
-            }
-        });
+void DedazirTransfer::getDedazir(Answer answer) {
+    const auto isKnown = std::make_shared<bool>(false);
+    const auto ask = [isKnown](ServerOperations& server) {
+        server.getConcurrentVariable(
+            SharedConstants::PREMIUM_CURRENCY, [isKnown](const CommandResult& result) {
+                Login::report(result);
+                // A player whom the server has no balance of starts at 0; after any other error the last
+                // one known still holds.
+                *isKnown = !result.hasFailed();
+                if (!*isKnown || !DedazirTransfer::getInstance().isPremiumCurrencyApplication()) return;
+                const auto* variable = result.as<GetVarResponse>();
+                SavedGame::getInstance().setDedazir(variable ? variable->Value.integer() : 0);
+            });
     };
-    ServerTransferManager::getInstance().joinOrSend(ask, [this](const PacketResult& result) {
+    ServerTransferManager::getInstance().joinOrSend(ask, [=](const PacketResult& result) {
         if (!result.ok) Login::getInstance().manageError(result.error);
-        if (const auto done = std::exchange(_callbackFunction, nullptr)) done();
+        answer(*isKnown);
     });
 }

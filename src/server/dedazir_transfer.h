@@ -21,8 +21,5 @@ public:
     using Answer = std::function<void(bool isDone)>;
     // What follows a purchase is saved together with it, by the caller.
     void purchaseBundle(Answer answer, const Ref<MonetizationObject>& bundle);
-    void getDedazir(std::function<void()> answer);  // brings the server's balance into the progress
-
-private:
-    std::function<void()> _callbackFunction;  // of the last getDedazir
+    void getDedazir(Answer answer);  // brings the server's balance into the progress
 };

@@ -77,27 +77,21 @@ LevelLoader& LevelLoader::getInstance() {
     return instance;
 }
 
-void LevelLoader::loadCustomLevels(Done done) {
-    const std::optional<Rating> open = openRating();
-    const auto isRated = std::make_shared<std::optional<bool>>();
+void LevelLoader::loadCustomLevels(std::function<void(bool ok)> done) {
+    settleRating();
+    const auto ok = std::make_shared<bool>(true);
     ServerTransferManager::getInstance().joinOrSend(
-        [&](ServerOperations& packet) {
-            if (open) {
-                packet.getIsRatedLevels({{open->ownerId, open->levelId}},
-                                        [isRated](const CommandResult& result) {
-                                            const auto* answer = result.as<GetIsRatedLevelsCmdResponse>();
-                                            if (answer && !answer->wasRatedList.empty())
-                                                *isRated = answer->wasRatedList[0] != 0;
-                                        });
-            }
-            packet.getCustomLevels([this](const CommandResult& result) {
+        [=, this](ServerOperations& packet) {
+            packet.getCustomLevels([=, this](const CommandResult& result) {
                 Login::report(result);
+                *ok &= !result.hasFailed();
                 const auto* answer = result.as<GetCustomLevelsResponse>();
                 if (!answer) return;
                 mLevels = builtLevels(answer->levels, [](size_t) { return Login::getInstance().mUserName; });
             });
-            packet.getVector(VECTOR_LEVEL_IDS_POSITION, [](const CommandResult& result) {
+            packet.getVector(VECTOR_LEVEL_IDS_POSITION, [ok](const CommandResult& result) {
                 Login::getInstance().manageError(result, VECTOR_LEVEL_IDS_POSITION);
+                *ok &= !result.hasFailed();
                 const auto* answer = result.as<GetVectorResponse>();
                 if (!answer) return;
                 std::vector<int> slots;
@@ -105,15 +99,31 @@ void LevelLoader::loadCustomLevels(Done done) {
                 SavedGame::getInstance().setCustomMapPosition(std::move(slots));
             });
         },
-        [=, this](const PacketResult&) {
-            // After the progress has been taken over, to which a heart is added.
-            if (isRated->has_value())
-                Loop::post([=, this] {
-                    const DataLayer::Together together;  // the heart, and that it is settled
-                    Journal::getInstance().remove(Journal::RATE_LEVEL, open->ownerId);
-                    **isRated ? onLevelRated(*open) : rate(*open, {});
-                });
-            if (done) done();
+        [=](const PacketResult& packet) {
+            if (done) done(*ok && packet.ok);
+        });
+}
+
+// Asks whether the rating that had no answer has arrived.
+void LevelLoader::settleRating() {
+    const std::optional<Rating> open = openRating();
+    if (!open) return;
+    const auto isRated = std::make_shared<std::optional<bool>>();
+    const auto settle = [=, this] {
+        const DataLayer::Together together;  // the heart, and that it is settled
+        Journal::getInstance().remove(Journal::RATE_LEVEL, open->ownerId);
+        **isRated ? onLevelRated(*open) : rate(*open, {});
+    };
+    ServerTransferManager::getInstance().joinOrSend(
+        [&](ServerOperations& packet) {
+            packet.getIsRatedLevels({{open->ownerId, open->levelId}}, [=](const CommandResult& result) {
+                const auto* answer = result.as<GetIsRatedLevelsCmdResponse>();
+                if (answer && !answer->wasRatedList.empty()) *isRated = answer->wasRatedList[0] != 0;
+            });
+        },
+        // After the progress has been taken over, to which a heart is added.
+        [=](const PacketResult&) {
+            if (isRated->has_value()) Loop::post(settle);
         });
 }
 

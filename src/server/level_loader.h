@@ -18,9 +18,9 @@ public:
 
     static LevelLoader& getInstance();
 
-    // Lists the player's levels and where they stand in the editor's slots. Nobody is
-    // called when the player isn't signed in.
-    void loadCustomLevels(Done done);
+    // Lists the player's levels and where they stand in the editor's slots. The callback hears whether all
+    // went well; nobody is called when the player isn't signed in.
+    void loadCustomLevels(std::function<void(bool ok)> done);
     // The level gets the new id of the progress and replaces another one, or none (-1). The old
     // one goes only when the new one and its slot are stored; the two flags say how far it came.
     void saveCustomLevelData(Done done, int replacedId, const std::string& name, const std::string& document);
@@ -56,6 +56,7 @@ public:
     bool isVectorOfPositionCompleted = false;
 
 private:
+    void settleRating();
     void saveSlots(Done done);
     void onLevelSaved(int replacedId, const Done& done);
     struct Rating {

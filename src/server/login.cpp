@@ -63,7 +63,7 @@ void Login::signInToServer(const std::string& userId, const std::string& signedR
     // Played on without one of these, the game could save over what the server keeps.
     const auto needed = [this](std::function<void(const CommandResult&)> take) {
         return ofThisSignIn([this, take = std::move(take)](const CommandResult& result) {
-            if (!result.ok && !result.isMissingData()) manualDisconnect();
+            if (result.hasFailed()) manualDisconnect();
             take(result);
         });
     };
@@ -143,7 +143,7 @@ void Login::manageError(const std::string& error) {
 }
 
 void Login::manageError(const CommandResult& result, const std::string& quoted) {
-    if (result.ok || result.isMissingData()) return;
+    if (!result.hasFailed()) return;
     std::string error = result.error;
     const std::string quote = "'" + quoted + "' ";
     if (const size_t place = error.find(quote); place != error.npos) error.erase(place, quote.size());

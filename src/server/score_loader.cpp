@@ -22,7 +22,7 @@ void ScoreLoader::loadScores(std::function<void(bool ok)> done) {
     const auto ok = std::make_shared<bool>(true);
     const CommandStatus onLevels = [ok](const CommandResult& result) {
         Login::report(result);
-        *ok = result.ok || result.isMissingData();
+        *ok = !result.hasFailed();
         if (const auto* answer = result.as<GetLevelsResponse>())
             for (const StoryLevelResult& level : answer->levels) take(level);
     };

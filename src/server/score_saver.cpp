@@ -14,7 +14,7 @@ void ScoreSaver::saveScores(ServerOperations& packet) {
         level.score.flushValue();
         packet.setLevelData(int(i) + 1, level.pepperAmount, level.time, level.score,
                             [&level, progress = game.handle()](const CommandResult& result) {
-                                if (result.ok || result.isMissingData()) return;
+                                if (!result.hasFailed()) return;
                                 if (!progress.expired()) level.score.markChanged();
                                 if (result.isAnswered) Login::report(result);
                             });

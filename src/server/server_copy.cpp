@@ -185,10 +185,10 @@ void DataLayer::transferDataFromServer() {
                    SCORE_CATEGORY, ABILITIES_CATEGORY, SETTINGS_CATEGORY});
         ScoreLoader::loadScores(note);
     }
-    DedazirTransfer::getInstance().getDedazir([] {});
+    DedazirTransfer::getInstance().getDedazir(note);
     TickerTransfer::getInstance().getTickers([] {});
     loadSocialData();
-    LevelLoader::getInstance().loadCustomLevels([] {});
+    LevelLoader::getInstance().loadCustomLevels(note);
     transfers.addPacketStatusChild(
         [=, this](const PacketResult& result) { onServerDataLoaded(*isComplete && result.ok); });
     transfers.sendTransaction();

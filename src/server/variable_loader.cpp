@@ -62,7 +62,7 @@ void VariableLoader::loadVars(std::function<void(bool ok)> done, const std::vect
     const auto ok = std::make_shared<bool>(true);
     const CommandStatus onVariables = [this, ok](const CommandResult& result) {
         Login::report(result);
-        *ok = result.ok || result.isMissingData();
+        *ok = !result.hasFailed();
         if (const auto* answer = result.as<GetVarsResponse>())
             for (const GetVarResponse& variable : answer->vars) addItem(variable);
     };

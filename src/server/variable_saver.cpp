@@ -15,7 +15,7 @@ using namespace SharedConstants;
 template <class T>
 CommandStatus confirm(Tracked<T>& value) {
     return [&value, progress = SavedGame::getInstance().handle()](const CommandResult& result) {
-        if (result.ok || result.isMissingData()) return;
+        if (!result.hasFailed()) return;
         if (!progress.expired()) value.markChanged();
         // That a whole packet has failed is told once.
         if (result.isAnswered) Login::report(result);

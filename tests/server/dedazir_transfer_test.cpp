@@ -29,7 +29,7 @@ struct DedazirTransferTest : ServerTest {
     }
     int balance() {
         progress.setDedazir(-1);
-        DedazirTransfer::getInstance().getDedazir([] {});
+        DedazirTransfer::getInstance().getDedazir([](bool) {});
         pass(20);
         return progress.getDedazir();
     }
@@ -56,7 +56,7 @@ TEST_F(DedazirTransferTest, KeepsTheBalanceWhenTheServerFails) {
     progress.setDedazir(42);
     faults = {{"GetConcurrentVarCmd", StandIn::Fault::Lost}};
     int answers = 0;
-    DedazirTransfer::getInstance().getDedazir([&] { ++answers; });
+    DedazirTransfer::getInstance().getDedazir([&](bool) { ++answers; });
     pass(400);
     EXPECT_EQ(progress.getDedazir(), 42);
     EXPECT_EQ(answers, 1);

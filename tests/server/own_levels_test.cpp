@@ -90,14 +90,20 @@ TEST_F(OwnLevelsTest, ALevelStaysUntilTheServerHasItsNextVersion) {
 TEST_F(OwnLevelsTest, ASlotNamesNoLevelThatTheServerHasRefused) {
     save("first");
     const int first = slot();
-    Http::setServer([this](Http::Request request) {
-        const std::string refused = "SetCustomLevelDataCmd";
-        if (const size_t at = request.body.find(refused); at != request.body.npos)
-            request.body.replace(at, refused.size(), "RefusedCmd");
-        return answer(request);
-    });
+    network.game.outOfOrder = "SetCustomLevelDataCmd";
     EXPECT_EQ(save("second"), "server_error ");
     EXPECT_EQ(network.state["players"][ANA]["vectors"]["level_ids_position"]["values"][3], first);
+}
+
+TEST_F(OwnLevelsTest, AShelfThatCantBeReadOnceIsntEmpty) {
+    save("first");
+    const int first = slot();
+    network.game.outOfOrder = "level_ids_position";
+    start(ANA);
+    network.game.outOfOrder = "";
+    EXPECT_EQ(slot(), first);
+    start(ANA);
+    EXPECT_EQ(open(), "xml_loaded first");
 }
 
 TEST_F(OwnLevelsTest, WhatWasBuiltAloneIsKeptAtTheNextSignIn) {

@@ -186,30 +186,29 @@ TEST_F(ProgressCopyTest, ALostAnswerAtTheStartCostsNeitherCopy) {
     EXPECT_EQ(game.getHearts(), 2);
 }
 
-// The last purchase, the balance, the last packet and the count of starts: without one of them a new player
-// would come, or something be paid twice.
+// Without one of them a new player would come, or something be paid twice.
 TEST_F(ProgressCopyTest, WhoCantBeToldAllAtTheSignInPlaysAlone) {
     keepOnServer(7, 9);
-    size_t missing = 1;
-    Http::setServer([&](const Http::Request& request) {
-        Files::Result result = answer(request);
-        auto packet = nlohmann::json::parse(result.bytes);
-        packet["data"][missing] = {{"type", "CommandError"},
-                                   {"errorCode", 1},
-                                   {"errorCategory", 4},
-                                   {"errorStr", "out of order"},
-                                   {"isHardErr", 0}};
-        result.bytes = packet.dump();
-        return result;
-    });
-    for (; missing <= 4; ++missing) {
+    for (const char* missing : {"lastPurchase", "Dedazir", "journal", "numTimePlayed"}) {
         SCOPED_TRACE(missing);
+        network.game.outOfOrder = missing;
         CommState::getInstance().reset();
         const std::string token = network.social.login(ANA);
         Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
         pass(1);
         EXPECT_FALSE(Login::getInstance().isConnected());
     }
+}
+
+TEST_F(ProgressCopyTest, ABalanceThatCantBeReadOnceIsntThatOfANewPlayer) {
+    start(ANA);
+    game.setDedazir(77);
+    save();
+    signIn(ANA);
+    network.game.outOfOrder = SharedConstants::PREMIUM_CURRENCY;
+    data.load();
+    pass(30);
+    EXPECT_EQ(game.getDedazir(), 77);
 }
 
 TEST_F(ProgressCopyTest, WhoStartsAnewDoesSoOnTheServerToo) {
@@ -228,7 +227,7 @@ TEST_F(ProgressCopyTest, TheBalanceIsTheServersAlsoWhenTheProgressIsThatOfThisMa
     keepOnServer(3, 30);
     ServerComm::getInstance().incrementConcurrentVariable(SharedConstants::PREMIUM_CURRENCY, 13);
     pass(20);
-    DedazirTransfer::getInstance().getDedazir([] {});
+    DedazirTransfer::getInstance().getDedazir([](bool) {});
     pass(20);
     const int balance = game.getDedazir();
     keepHere(ANA, 7, 10);
@@ -258,7 +257,7 @@ TEST_F(ProgressCopyTest, NobodyPaysForWhatSomebodyElseHasBoughtHere) {
     keepOnServer(5, 30);
     ServerComm::getInstance().incrementConcurrentVariable(SharedConstants::PREMIUM_CURRENCY, 50);
     pass(20);
-    DedazirTransfer::getInstance().getDedazir([] {});
+    DedazirTransfer::getInstance().getDedazir([](bool) {});
     pass(20);
     const int balance = game.getDedazir();
     keepHere(ZOE, 9, 1);

@@ -31,7 +31,7 @@ struct Call {
 nlohmann::json perform(const Call& call);
 
 // Records that answers are made of.
-enum ErrorCategory { AUTHENTICATION = 1, MISSING_DATA = 2, INCONSISTENT_DATA = 3 };
+enum ErrorCategory { AUTHENTICATION = 1, MISSING_DATA = 2, INCONSISTENT_DATA = 3, SYSTEM_ERROR = 4 };
 nlohmann::json error(ErrorCategory category, const std::string& text);
 nlohmann::json variable(unsigned category, const std::string& name, const nlohmann::json& held);
 

@@ -106,6 +106,8 @@ std::string GameServer::carryOut(const json& packet) {
 
 json GameServer::carryOut(const json& command, std::string& player) {
     const std::string type = command.at("type");
+    if (!outOfOrder.empty() && command.dump().find(outOfOrder) != std::string::npos)
+        return error(SYSTEM_ERROR, "Out of order");
     if (type == "SignInCmd") return signIn(command, player);
     if (type == "PurchaseCmd" && !player.empty()) return purchase(command, _players[player]);
     if (player.empty()) return error(AUTHENTICATION, refusal.empty() ? INVALID_SESSION : refusal);

@@ -45,6 +45,8 @@ public:
 
     // For each sign-in, until it is empty again.
     std::string refusal;
+    // Commands with this word in them are refused, each by itself.
+    std::string outOfOrder;
     // People whom nobody plays help a friend who asks for it.
     bool neighboursHelp = false;
     // Milliseconds since 1970; a test sets its own.

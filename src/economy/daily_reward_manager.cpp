@@ -33,12 +33,16 @@ DailyRewardManager::Action DailyRewardManager::actionAfter(double milliseconds) 
 }
 
 Ref<MysteryBox> DailyRewardManager::checkForDailyReward() {
-    const SavedGame& progress = SavedGame::getInstance();
+    SavedGame& progress = SavedGame::getInstance();
     const int starts = progress.getNumberTimePlayed();
     if (starts <= 1 || _lootTables.empty()) return nullptr;
+    const double since = GameClock::serverNow() - progress.getDailyRewardDateTime();
     // Whoever comes back for the first time finds a present at once.
-    const Action action =
-        starts == 2 ? ACTION_REWARD : actionAfter(GameClock::serverNow() - progress.getDailyRewardDateTime());
+    const Action action = starts == 2 ? ACTION_REWARD : actionAfter(since);
+    if (since < 0) {  // a clock that was set back gives nothing, but the time from here on counts
+        progress.setDailyRewardDateTime(GameClock::serverNow());
+        DataLayer::getInstance().save();
+    }
     if (action == ACTION_NOTHING) return nullptr;
     const bool isRowOver = action == ACTION_RESET || dailyRewardLevel() >= int(_lootTables.size());
     return give(isRowOver ? 1 : dailyRewardLevel() + 1);

@@ -53,6 +53,11 @@ TEST(DailyReward, ComesOnceADayAndGrowsWithTheRow) {
         EXPECT_EQ(progress.getDailyRewardDateTime(), now);
     }
 
+    progress.setDailyRewardDateTime(GameClock::serverNow() + 1000 * HOUR);  // the date was wrong that day
+    EXPECT_FALSE(rewards.checkForDailyReward());
+    Clock::advance(24 * HOUR);
+    EXPECT_TRUE(rewards.checkForDailyReward());
+
     GameClock::serverOffset = 30 * HOUR;  // a device whose date is wrong
     progress.setDailyRewardDateTime(GameClock::serverNow() - 24 * HOUR);
     EXPECT_TRUE(rewards.checkForDailyReward());

@@ -145,7 +145,6 @@ void StartUp::loadTuning() {
              engine().install(make<DailyRewardManager>());
              engine().EngineDailyRewardManager()->loadLootTables(document);
              GiftingManager::getInstance().createGiftTable(document);
-             engine().EngineLevelManager()->loadLootTables(document);
              engine().install(make<BonusLevelManager>());
              engine().EngineBonusLevelManager()->createRewardTable(document);
          }},

@@ -55,12 +55,6 @@ void LevelManager::populatePeppersPerActLevel() {
     }
 }
 
-void LevelManager::loadLootTables(const Xml& document) {
-    _rewards.clear();
-    for (const char* table : {"levelup1", "levelup2", "levelup3", "levelup4"})
-        _rewards.push_back(make<LootTable>(table, document));
-}
-
 void LevelManager::reloadPeppersPerAct(int peppers) {
     _bonusLevelsToEarn = _bonusLevels;
     _bonusLevel = 0;

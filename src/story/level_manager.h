@@ -1,6 +1,5 @@
 #pragma once
 
-#include "economy/loot_table.h"
 #include "platform/object.h"
 #include "platform/xml.h"
 #include "story/level.h"
@@ -26,8 +25,6 @@ public:
     int getMinHearts() const { return _hearts.min; }
     int getDeltaHearts() const { return _hearts.next; }
 
-    void loadLootTables(const Xml& document);
-
     // Another act, with what has been caught there.
     void reloadPeppersPerAct(int peppers);
     // True when that earns a bonus level of the act: currentBonusLevel, the highest of them.
@@ -46,8 +43,6 @@ private:
     };
     static std::vector<Step> steps(const Xml& document, const char* element, const char* amount);
     static Reached reached(const std::vector<Step>& steps, int total);
-
-    std::vector<Ref<LootTable>> _rewards;
 
     std::vector<Step> _pepperSteps, _heartSteps;
     Reached _peppers, _hearts;

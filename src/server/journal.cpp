@@ -202,8 +202,8 @@ void Journal::addErrands(ServerOperations& packet) {
     bool storesLevel = false;
     for (Errand& errand : _errands) {
         if (!isDue(errand)) continue;
-        perform(errand, packet);
         errand.packet = _underWay;
+        perform(errand, packet);
         storesLevel |= errand.kind == STORE_LEVEL;
     }
     if (storesLevel)
@@ -212,29 +212,31 @@ void Journal::addErrands(ServerOperations& packet) {
 }
 
 void Journal::perform(const Errand& errand, ServerOperations& packet) {
+    const auto done = [this, errand](const CommandResult& result) { onPerformed(errand, result); };
     if (errand.kind == COLLECT_HEARTS) {
-        packet.incrementConcurrentVariable(RECEIVED_HEARTS, -errand.amount, Login::report);
+        packet.incrementConcurrentVariable(RECEIVED_HEARTS, -errand.amount, done);
     } else if (errand.kind == GIVE_HEARTS) {
-        packet.incrementFriendConcurrentVariable(errand.about, RECEIVED_HEARTS, errand.amount,
-                                                 [friendId = errand.about](const CommandResult& result) {
-                                                     Login::getInstance().manageError(result, friendId);
-                                                 });
+        packet.incrementFriendConcurrentVariable(errand.about, RECEIVED_HEARTS, errand.amount, done);
     } else if (errand.kind == FORGET_PRESENT) {
-        packet.deleteVariable(GIFTING_CATEGORY, errand.about, Login::report);
+        packet.deleteVariable(GIFTING_CATEGORY, errand.about, done);
     } else if (errand.kind == STORE_LEVEL) {
         LevelLoader::Levels& levels = LevelLoader::getInstance().mLevels;
         if (std::erase_if(levels,
                           [&](const CustomLevelData& level) { return level.levelID == errand.replaced; }))
             packet.deleteCustomSavedLevel(errand.replaced, Login::report);
         const std::string document = Storage::read("editor_" + std::to_string(errand.amount) + ".xml");
-        packet.setCustomLevelData(errand.amount, errand.about, PLAYER_DATA_CATEGORY, document,
-                                  [errand](const CommandResult& result) {
-                                      Login::report(result);
-                                      if (result.ok)
-                                          LevelLoader::getInstance().listOwnLevel(errand.amount,
-                                                                                  errand.about);
-                                  });
+        packet.setCustomLevelData(errand.amount, errand.about, PLAYER_DATA_CATEGORY, document, done);
     }
+}
+
+// What the server couldn't do just then waits for the next save.
+void Journal::onPerformed(const Errand& errand, const CommandResult& result) {
+    Login::getInstance().manageError(result, errand.about);
+    if (result.ok && errand.kind == STORE_LEVEL)
+        LevelLoader::getInstance().listOwnLevel(errand.amount, errand.about);
+    if (!result.isAnswered || result.errorCategory != ErrorCodes::Cat_SystemError) return;
+    const auto refused = std::ranges::find(_errands, errand);
+    if (refused != _errands.end()) refused->packet = 0;
 }
 
 void Journal::sendWith(Commands commands) {

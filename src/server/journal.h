@@ -26,6 +26,8 @@ public:
         int replaced = -1;   // the level that stood there
         Amounts gains = {};  // what the player had of it
         int packet = 0;      // with which it left; 0: it waits
+
+        bool operator==(const Errand&) const = default;
     };
     static constexpr const char* COLLECT_HEARTS = "collect";  // off the counter that friends raise
     static constexpr const char* GIVE_HEARTS = "give";        // to a friend
@@ -88,6 +90,7 @@ private:
     void addChanges(ServerOperations& packet, int dedazir);
     void addErrands(ServerOperations& packet);
     void perform(const Errand& errand, ServerOperations& packet);
+    void onPerformed(const Errand& errand, const CommandResult& result);
     void onAnswer(int number, const PacketResult& result);
     void onHeard(int number);
     void failWaiting();

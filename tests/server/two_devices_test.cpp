@@ -263,6 +263,20 @@ TEST_F(TwoDevicesTest, ThePresentOfADayIsHadOnceThoughBothGiveIt) {
     }
 }
 
+TEST_F(TwoDevicesTest, APresentIsHadOnceThoughTheServerCantForgetItAtOnce) {
+    receivePresent(1);
+    take("phone");
+    network.game.outOfOrder = "DeleteVarCmd";
+    openPresents();
+    pass(30);
+    network.game.outOfOrder = "";
+    win(3, 900);
+    pass(30);
+    take("tablet");
+    openPresents();
+    EXPECT_EQ(game.getStopAbility(), 1);
+}
+
 // What happens by chance on a road, and what must be there at its end. ROADS says how many there are.
 TEST_F(TwoDevicesTest, ARandomRoadEndsWithAllThatWasWonOnEither) {
     const char* wanted = std::getenv("ROADS");

@@ -18,6 +18,7 @@ constexpr const char* INVALID_SESSION =
     "browser";
 constexpr unsigned CONCURRENT_VARS_CATEGORY = 10000;
 constexpr size_t REMEMBERED_ANSWERS = 100;
+constexpr const char* REFUSED = "RefusedCmd";
 
 json reply(const json& packet, int code) {
     return {{"type", "PacketResponse"},
@@ -51,7 +52,7 @@ void helpWhoAsks(const Call& call) {
 GameServer::Answer GameServer::answer(const std::string& text, Fault fault) {
     json packet = json::parse(text);
     json& commands = packet.at("requestData");
-    if (fault == Fault::Partly && commands.size() > 1) commands[1]["type"] = "RefusedCmd";
+    if (fault == Fault::Partly && commands.size() > 1) commands[1]["type"] = REFUSED;
     if (fault == Fault::Lost) return {};
     if (fault == Fault::Resend) return {reply(packet, REQUEST_RESEND).dump()};
     if (fault == Fault::Refused) {
@@ -106,7 +107,7 @@ std::string GameServer::carryOut(const json& packet) {
 
 json GameServer::carryOut(const json& command, std::string& player) {
     const std::string type = command.at("type");
-    if (!outOfOrder.empty() && command.dump().find(outOfOrder) != std::string::npos)
+    if (type == REFUSED || (!outOfOrder.empty() && command.dump().find(outOfOrder) != std::string::npos))
         return error(SYSTEM_ERROR, "Out of order");
     if (type == "SignInCmd") return signIn(command, player);
     if (type == "PurchaseCmd" && !player.empty()) return purchase(command, _players[player]);

@@ -75,9 +75,13 @@ std::vector<StandIn::TownLevel> levels() {
     return levels;
 }
 
-nlohmann::json earlierState(const std::string& file) {
+// As an earlier run has left it, or a new one.
+nlohmann::json town(const std::string& file) {
     std::ifstream stream(file);
-    return stream ? nlohmann::json::parse(stream, nullptr, false) : nlohmann::json();
+    nlohmann::json state = stream ? nlohmann::json::parse(stream, nullptr, false) : nlohmann::json();
+    if (state.is_object()) return state;
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    return StandIn::newTown(levels(), std::chrono::duration_cast<std::chrono::milliseconds>(now).count());
 }
 
 Fault throwDice(const std::vector<std::pair<Fault, int>>& faults) {
@@ -89,6 +93,41 @@ Fault throwDice(const std::vector<std::pair<Fault, int>>& faults) {
     return Fault::None;
 }
 
+// Lets one request after the other into the town, and keeps it after each that may have changed it.
+class Door {
+public:
+    Door(StandIn::Network& network, std::string file) : _network(network), _file(std::move(file)) {}
+
+    void answer(const httplib::Request& request, const std::string& body, httplib::Response& response) {
+        _silence = 0;
+        const StandIn::Network::Reply reply = ask(request, body);
+        if (reply.isLate || reply.isLost) std::this_thread::sleep_for(LATE);
+        response.status = reply.isLost ? 504 : reply.answer.status;
+        response.set_content(reply.answer.body, reply.answer.type);
+    }
+    // Until nobody has come for so many seconds; 0: for ever.
+    void wait(int patience, const std::stop_token& stop) {
+        while (!stop.stop_requested() && (patience == 0 || _silence++ < patience))
+            std::this_thread::sleep_for(std::chrono::seconds(1));
+    }
+
+private:
+    StandIn::Network::Reply ask(const httplib::Request& request, const std::string& body) {
+        const std::lock_guard lock(_mutex);
+        StandIn::Network::Reply reply = _network.answer(request.method, request.target, body);
+        if (request.method == "POST" && !_file.empty()) {
+            std::ofstream(_file + ".new") << _network.state.dump(1);
+            std::rename((_file + ".new").c_str(), _file.c_str());
+        }
+        return reply;
+    }
+
+    StandIn::Network& _network;
+    const std::string _file;
+    std::mutex _mutex;
+    std::atomic<int> _silence = 0;
+};
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -98,17 +137,13 @@ int main(int count, char** words) {
         return 2;
     }
     Files::setDataFolder(GAME_FOLDER);
-    nlohmann::json state = earlierState(options.state);
-    const int64_t now = std::chrono::duration_cast<std::chrono::milliseconds>(
-                            std::chrono::system_clock::now().time_since_epoch())
-                            .count();
-    StandIn::Network network(state.is_object() ? std::move(state) : StandIn::newTown(levels(), now));
+    StandIn::Network network(town(options.state));
     network.game.readPrices(Xml::parse(Files::readNow("server/monetization.xml").bytes));
     network.game.refusal = options.refusal;
     network.game.neighboursHelp = true;
     network.faultOf = [&options](const std::string&) { return throwDice(options.faults); };
+    Door door(network, options.state);
 
-    std::mutex mutex;
     httplib::Server server;
     // One serves all: a second on the same port would answer in turns with it.
     server.set_socket_options([](socket_t socket) {
@@ -116,24 +151,7 @@ int main(int count, char** words) {
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
     server.set_keep_alive_max_count(1);  // an idle connection would hold one of its few threads
-    std::atomic<int> silence = 0;        // seconds
-    const auto answer = [&](const httplib::Request& request, const std::string& body,
-                            httplib::Response& response) {
-        StandIn::Network::Reply reply;
-        silence = 0;
-        {
-            std::lock_guard lock(mutex);
-            reply = network.answer(request.method, request.target, body);
-            if (request.method == "POST" && !options.state.empty()) {
-                std::ofstream(options.state + ".new") << network.state.dump(1);
-                std::rename((options.state + ".new").c_str(), options.state.c_str());
-            }
-        }
-        if (reply.isLate || reply.isLost) std::this_thread::sleep_for(LATE);
-        response.status = reply.isLost ? 504 : reply.answer.status;
-        response.set_content(reply.answer.body, reply.answer.type);
-    };
-    server.Get(".*", [&](const auto& request, auto& response) { answer(request, "", response); });
+    server.Get(".*", [&](const auto& request, auto& response) { door.answer(request, "", response); });
     // Read by hand: the library takes no form that is as long as a level.
     server.Post(".*", [&](const auto& request, auto& response, const httplib::ContentReader& content) {
         std::string body;
@@ -141,12 +159,10 @@ int main(int count, char** words) {
             body.append(bytes, length);
             return true;
         });
-        answer(request, body, response);
+        door.answer(request, body, response);
     });
-    std::jthread watch([&](std::stop_token stop) {
-        while (!stop.stop_requested() && (options.patience == 0 || silence++ < options.patience)) {
-            std::this_thread::sleep_for(std::chrono::seconds(1));
-        }
+    std::jthread watch([&](const std::stop_token& stop) {
+        door.wait(options.patience, stop);
         server.stop();
     });
     if (!server.listen("127.0.0.1", options.port)) {

@@ -21,6 +21,7 @@
 #include "platform/log.h"
 #include "play/played_level.h"
 #include "screens/menu_screen_manager.h"
+#include "server/custom_level_data.h"
 #include "server/data_layer.h"
 
 using namespace RenderDimensions;
@@ -141,8 +142,7 @@ void World::saveAndShareEditorMap(const std::string& levelName, int slot) {
     if (_state != STATE_LOADING && _state != STATE_CLOSED) writeEditorMap(levelName);
     DataLayer::getInstance().mMapData = _mapOperations->xmlData();
     const PlayedLevel* level = engine().EnginePlayedLevel();
-    DataLayer::getInstance().saveMapData(level ? level->mapID : 0, levelName,
-                                         "editor_" + std::to_string(slot) + ".xml");
+    DataLayer::getInstance().saveMapData(level ? level->mapID : 0, levelName, levelFile(slot));
 }
 
 void World::replaceLevel(const Xml& document, bool isAnotherTable) {

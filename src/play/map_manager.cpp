@@ -10,6 +10,7 @@
 #include "platform/app.h"
 #include "play/play_session.h"
 #include "popups/popup_manager.h"
+#include "server/custom_level_data.h"
 #include "server/data_layer.h"
 #include "server/telemetry_manager.h"
 #include "story/mission_manager.h"
@@ -79,8 +80,7 @@ void MapManager::onMissionFailed(Event&) {
 void MapManager::fetchFromPlayer(const PlayedLevel& level) {
     listenToDocument(true);
     if (level.kind == Kind::Built) {
-        DataLayer::getInstance().loadMapData("editor_" + std::to_string(uint32_t(level.mapID)) + ".xml",
-                                             level.mapID);
+        DataLayer::getInstance().loadMapData(levelFile(level.mapID), level.mapID);
     } else {
         DataLayer::getInstance().loadFriendsMapData(level.owner, uint32_t(level.mapID));
     }

@@ -12,3 +12,8 @@ struct CustomLevelData {
     unsigned sumRating = 0;
     bool isRatable = false;  // this player may still rate it
 };
+
+// Where the document of a level lies that was built here.
+inline std::string levelFile(int levelId) {
+    return "editor_" + std::to_string(levelId) + ".xml";
+}

@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr const char* NUM_HEARTS_RECEIEVED_FROM_RATINGS = "numHeartsReceived";
-
 bool isCollecting() {
     return !Journal::getInstance().errandsOf(Login::getInstance().mUserName, Journal::COLLECT_HEARTS).empty();
 }

@@ -8,6 +8,8 @@
 // game server, which friends raise and the player lowers by what was collected.
 class HeartsTransfer final {
 public:
+    static constexpr const char* NUM_HEARTS_RECEIEVED_FROM_RATINGS = "numHeartsReceived";
+
     static HeartsTransfer& getInstance();
 
     // Collects what waits on the server. Nobody is called when the player isn't signed in.

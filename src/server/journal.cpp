@@ -6,6 +6,7 @@
 #include "player/saved_values.h"
 #include "server/data_layer.h"
 #include "server/dedazir_transfer.h"
+#include "server/hearts_transfer.h"
 #include "server/level_loader.h"
 #include "server/login.h"
 #include "server/score_saver.h"
@@ -24,7 +25,6 @@ namespace {
 
 constexpr const char* ROOT = "journal";
 constexpr const char* DEVICE_FILE = "device.txt";
-constexpr const char* RECEIVED_HEARTS = "numHeartsReceived";
 constexpr size_t REMEMBERED_PRESENTS = 500;
 
 // Each machine has a number of its own on the server.
@@ -214,9 +214,11 @@ void Journal::addErrands(ServerOperations& packet) {
 void Journal::perform(const Errand& errand, ServerOperations& packet) {
     const auto done = [this, errand](const CommandResult& result) { onPerformed(errand, result); };
     if (errand.kind == COLLECT_HEARTS) {
-        packet.incrementConcurrentVariable(RECEIVED_HEARTS, -errand.amount, done);
+        packet.incrementConcurrentVariable(HeartsTransfer::NUM_HEARTS_RECEIEVED_FROM_RATINGS, -errand.amount,
+                                           done);
     } else if (errand.kind == GIVE_HEARTS) {
-        packet.incrementFriendConcurrentVariable(errand.about, RECEIVED_HEARTS, errand.amount, done);
+        packet.incrementFriendConcurrentVariable(
+            errand.about, HeartsTransfer::NUM_HEARTS_RECEIEVED_FROM_RATINGS, errand.amount, done);
     } else if (errand.kind == FORGET_PRESENT) {
         packet.deleteVariable(GIFTING_CATEGORY, errand.about, done);
     } else if (errand.kind == STORE_LEVEL) {
@@ -224,7 +226,7 @@ void Journal::perform(const Errand& errand, ServerOperations& packet) {
         if (std::erase_if(levels,
                           [&](const CustomLevelData& level) { return level.levelID == errand.replaced; }))
             packet.deleteCustomSavedLevel(errand.replaced, Login::report);
-        const std::string document = Storage::read("editor_" + std::to_string(errand.amount) + ".xml");
+        const std::string document = Storage::read(levelFile(errand.amount));
         packet.setCustomLevelData(errand.amount, errand.about, PLAYER_DATA_CATEGORY, document, done);
     }
 }

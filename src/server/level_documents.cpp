@@ -15,10 +15,6 @@
 
 namespace {
 
-std::string levelFile(int levelId) {
-    return "editor_" + std::to_string(levelId) + ".xml";
-}
-
 bool holds(const LevelLoader::Levels& levels, int levelId) {
     return std::ranges::find(levels, levelId, &CustomLevelData::levelID) != levels.end();
 }

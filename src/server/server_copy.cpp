@@ -34,10 +34,6 @@ int serverCount() {
     return VariableLoader::getInstance().mNumberTimePlayed;
 }
 
-std::string levelFile(int levelId) {
-    return "editor_" + std::to_string(levelId) + ".xml";
-}
-
 constexpr int NO_SLOT = -1;  // the shelf is full: it waits
 
 Amounts balanceIn(const Amounts& amounts) {

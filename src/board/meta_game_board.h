@@ -9,8 +9,9 @@ class MetaGameMenuScreen;
 struct LevelScore;
 class UIBackground;
 
-// The board of one act: its stops, the path between them, and the mark where the player stands. It only draws:
-// what is won and open says Story, and what has changed since the last look comes alive in refreshBoard().
+// The board of one act: its stops, the path between them, and the mark where the player stands. It only
+// draws: what is won and open says Story, and what has changed since the last look comes alive in
+// refreshBoard().
 class MetaGameBoard final : public Object {
 public:
     explicit MetaGameBoard(MetaGameMenuScreen& screen);

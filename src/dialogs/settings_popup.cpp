@@ -132,7 +132,9 @@ void LanguageList::createFromTemplate() {
         language.tick(name == SavedGame::getInstance().getLanguageSettings());
         if (auto* text = language.button->findTextObject("settings_button_language_text"))
             text->changeText(texts.getRealLanguage(name));
-        addElement(language.button);
+        const auto cell = make<UIObjectSubType_Common>(false, true);  // the tick sticks out of the button
+        cell->addChild(language.button);
+        addElement(cell);
         _languages.push_back(language);
     }
 }

@@ -57,11 +57,15 @@ def fizzy_lift_off(level):
 
 
 def licorice_loop(level):
-    """Two loops hang on one wheel: as one goes up, the other one goes down."""
-    wheel = level.add("tortilla_empty", 500, 600, -30)
+    """A loop lies round a cannon, open on one side: turn that towards him, and then towards the exit."""
+    wheel = level.add("tortilla_empty_wide", 460, 370, 180)
+    level.add("cannon_raw", 460, 370, -20, group=wheel.group)  # in its middle, but it does not turn along
+    bends = (-130, -44), (-105, 14), (-50, 44), (50, 44), (105, 14), (130, -44)
+    for first, second in zip(bends, bends[1:]):
+        level.band(wheel, wheel, first, second)
     for side in (-1, 1):
-        level.band(wheel, level.add("tomato", 500 + 200 * side, 600), (80 * side, 0))
-    level.peppers((290, 365), (399, 406), (510, 475), (685, 300), (800, 165))
+        level.add("cactus_ball", 460 + 60 * side, 168)
+    level.peppers((225, 470), (290, 412), (632, 328), (712, 290), (790, 335))
 
 
 def cotton_clouds(level):
@@ -94,7 +98,7 @@ LEVELS = (
     (marshmallow_landing, (168, 600), (540, 360)),
     (candy_jam, (168, 330), (890, 560)),
     (fizzy_lift_off, (168, 540), (790, 430)),
-    (licorice_loop, (168, 420), (920, 420)),
+    (licorice_loop, (168, 590), (880, 390)),
     (cotton_clouds, (168, 560), (920, 380)),
     (sweet_victory, (168, 540), (760, 450), "mirrored"),
 )

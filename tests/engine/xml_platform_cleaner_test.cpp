@@ -7,6 +7,7 @@
 namespace {
 
 struct PlatformCleanerTest : testing::Test {
+    PlatformCleanerTest() { GombleEngine::sLowRes = GombleEngine::sHighRes = false; }
     ~PlatformCleanerTest() override { GombleEngine::sLowRes = GombleEngine::sHighRes = false; }
 
     static std::string kept(const Xml& document) {

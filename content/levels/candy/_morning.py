@@ -15,10 +15,17 @@ def gummy_bounce(level):
     level.peppers((327, 338), (507, 441), (656, 353), (723, 231), (821, 323))
 
 
-def lollipop_lane(level):
-    """A lollipop lifts one end of the band, and a doughnut turns the other one."""
-    level.band(level.add("lime_wedge", 700, 690, rail=(0, -200)), level.add("guacamole_bowl", 430, 640), (0, 0), (0, -36))
-    level.peppers((334, 429), (440, 443), (533, 491), (672, 369), (815, 252))
+def doughnut_drive(level):
+    """Out above and home below: the slice in the doughnut always shuts one of both lanes."""
+    wall_to(level, 560, 258)
+    doughnut = level.add("guacamole_bowl", 560, 430, 35, width=307, height=307, layer=0)
+    corners = (0, 0), (83, -118), (144, 0), (83, 118), (0, 0)
+    for here, there in zip(corners, corners[1:]):
+        level.band(doughnut, doughnut, here, there)
+    for x, y, angle in ((328, 382, -3), (483, 374, -3), (637, 378, 6), (791, 394, 6), (636, 575, -6), (790, 560, -6)):
+        level.add("platform_static", x, y, angle, layer=1)  # before the doughnut
+    level.pair(("teleport_inversed_entrance", 930, 400), ("teleport_inversed_exit", 850, 495))
+    level.peppers((329, 234), (430, 300), (815, 350), (600, 533), (425, 610))
 
 
 def sticky_fingers(level):
@@ -93,7 +100,7 @@ def bottle(level):
 LEVELS = (
     (sugar_rush, (168, 540), (930, 520)),
     (gummy_bounce, (168, 540), (840, 460)),
-    (lollipop_lane, (168, 540), (920, 420)),
+    (doughnut_drive, (168, 250), (350, 695)),
     (sticky_fingers, (168, 500), (680, 280)),
     (marshmallow_landing, (168, 600), (540, 360)),
     (candy_jam, (168, 330), (890, 560)),

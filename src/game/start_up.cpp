@@ -36,6 +36,65 @@
 #include "story/mission_manager.h"
 #include "story/unlock_manager.h"
 
+namespace {
+
+// The numbers of the game, each file for one manager.
+struct TuningFile {
+    const char* path;
+    void (*take)(const Xml& document);
+};
+constexpr TuningFile TUNING[] = {
+    {"data/mission.xml", [](const Xml& document) { engine().install(make<MissionManager>(document)); }},
+    {"data/scoreData.xml",
+     [](const Xml& document) { engine().EngineScoreManager()->loadScoreData(document); }},
+    {"data/initialData.xml",
+     [](const Xml& document) {
+         // For the whole run: also who starts anew later on gets these.
+         engine().install(make<InitializationManager>());
+         engine().EngineInitializationManager()->initialize(document);
+     }},
+    {"data/energy.xml",
+     [](const Xml& document) {
+         GombleEngine::sEnergySystem = make<EnergySystem>();
+         GombleEngine::sEnergySystem->loadEnergyData(document);
+     }},
+    {"data/heartData.xml",
+     [](const Xml& document) {
+         GombleEngine::sHeartSystem = make<HeartSystem>();
+         GombleEngine::sHeartSystem->loadHeartData(document);
+     }},
+    {"data/loot_tables.xml",
+     [](const Xml& document) {
+         engine().install(make<DailyRewardManager>());
+         engine().EngineDailyRewardManager()->loadLootTables(document);
+         GiftingManager::getInstance().createGiftTable(document);
+         engine().install(make<BonusLevelManager>());
+         engine().EngineBonusLevelManager()->createRewardTable(document);
+     }},
+    {"server/monetization.xml",
+     [](const Xml& document) {
+         engine().install(make<MonetizationManager>());
+         engine().EngineMonetizationManager()->initializeMonetizationManager(document);
+     }},
+    {"data/promoBundles.xml",
+     [](const Xml& document) { engine().install(make<PromoBundleManager>(document)); }},
+    {"data/levelData.xml",
+     [](const Xml& document) { engine().EngineLevelManager()->initializeLevelManager(document); }},
+    {"data/unlockData.xml",
+     [](const Xml& document) { engine().EngineUnlockManager()->populateUnlockData(document); }},
+    {"data/bundleData.xml",
+     [](const Xml& document) { engine().EngineUnlockManager()->loadBundles(document); }},
+    {"data/tickerData.xml",
+     [](const Xml& document) { TickerManager::getInstance().populateTickerLists(document); }},
+    {"data/notification.xml",
+     [](const Xml& document) {
+         engine().install(make<NotificationEngine>());
+         engine().EngineNotification()->init(document);
+     }},
+};
+
+}  // namespace
+
 const StartUp::Stage StartUp::STAGES[] = {
     {&StartUp::loadBundle},           {&StartUp::loadArchives},
     {&StartUp::loadSoundList},        {&StartUp::loadAnimationSheets, ONCE},
@@ -114,68 +173,14 @@ void StartUp::checkChapters() {
     next();
 }
 
-// The numbers of the game, each file for one manager.
 void StartUp::loadTuning() {
-    struct File {
-        const char* path;
-        void (*take)(const Xml& document);
-    };
-    static constexpr File FILES[] = {
-        {"data/mission.xml", [](const Xml& document) { engine().install(make<MissionManager>(document)); }},
-        {"data/scoreData.xml",
-         [](const Xml& document) { engine().EngineScoreManager()->loadScoreData(document); }},
-        {"data/initialData.xml",
-         [](const Xml& document) {
-             // For the whole run: also who starts anew later on gets these.
-             engine().install(make<InitializationManager>());
-             engine().EngineInitializationManager()->initialize(document);
-         }},
-        {"data/energy.xml",
-         [](const Xml& document) {
-             GombleEngine::sEnergySystem = make<EnergySystem>();
-             GombleEngine::sEnergySystem->loadEnergyData(document);
-         }},
-        {"data/heartData.xml",
-         [](const Xml& document) {
-             GombleEngine::sHeartSystem = make<HeartSystem>();
-             GombleEngine::sHeartSystem->loadHeartData(document);
-         }},
-        {"data/loot_tables.xml",
-         [](const Xml& document) {
-             engine().install(make<DailyRewardManager>());
-             engine().EngineDailyRewardManager()->loadLootTables(document);
-             GiftingManager::getInstance().createGiftTable(document);
-             engine().install(make<BonusLevelManager>());
-             engine().EngineBonusLevelManager()->createRewardTable(document);
-         }},
-        {"server/monetization.xml",
-         [](const Xml& document) {
-             engine().install(make<MonetizationManager>());
-             engine().EngineMonetizationManager()->initializeMonetizationManager(document);
-         }},
-        {"data/promoBundles.xml",
-         [](const Xml& document) { engine().install(make<PromoBundleManager>(document)); }},
-        {"data/levelData.xml",
-         [](const Xml& document) { engine().EngineLevelManager()->initializeLevelManager(document); }},
-        {"data/unlockData.xml",
-         [](const Xml& document) { engine().EngineUnlockManager()->populateUnlockData(document); }},
-        {"data/bundleData.xml",
-         [](const Xml& document) { engine().EngineUnlockManager()->loadBundles(document); }},
-        {"data/tickerData.xml",
-         [](const Xml& document) { TickerManager::getInstance().populateTickerLists(document); }},
-        {"data/notification.xml",
-         [](const Xml& document) {
-             engine().install(make<NotificationEngine>());
-             engine().EngineNotification()->init(document);
-         }},
-    };
     _tuning = make<DataLoaderSet>();
     std::vector<Ref<DataLoader>> loaders;
-    for (const File& file : FILES) loaders.push_back(_tuning->add(file.path));
+    for (const TuningFile& file : TUNING) loaders.push_back(_tuning->add(file.path));
     _tuning->initialize(whileAlive(this,
                                    [this, loaders] {
                                        for (size_t i = 0; i < loaders.size(); ++i)
-                                           FILES[i].take(loaders[i]->xmlDataObject());
+                                           TUNING[i].take(loaders[i]->xmlDataObject());
                                        next();
                                    }),
                         whenFailed());

@@ -11,6 +11,46 @@ Point acrossOf(Point way) {
     return Point{-way.y, way.x} * (1 / way.length());
 }
 
+// A round pen. Its edge fades between the inner and the outer distance from the middle of the line.
+struct Pen {
+    LineMesh& mesh;
+    double inner, outer;
+
+    // Corners from one edge of the line to the other; the number of the first.
+    int cross(Point place, Point across, double stretch = 1) const {
+        const int first = int(mesh.corners.size());
+        for (const auto& [distance, opacity] :
+             {std::pair{outer, 0.0}, {inner, 1.0}, {-inner, 1.0}, {-outer, 0.0}})
+            mesh.corners.push_back({place + across * (distance * stretch), opacity});
+        return first;
+    }
+
+    // What lies between two such rows.
+    void fill(int from, int to) const {
+        for (int strip = 0; strip < 3; ++strip) {
+            const int a = from + strip, b = to + strip;
+            mesh.triangles.insert(mesh.triangles.end(), {a, a + 1, b, a + 1, b + 1, b});
+        }
+    }
+
+    // Half a disc from one edge round to the other.
+    void cap(Point place, Point across, double side) const {
+        const int middle = int(mesh.corners.size());
+        mesh.corners.push_back({place, 1});
+        const Point ahead = Point{across.y, -across.x} * side;
+        for (int i = 0; i <= CAP_CORNERS; ++i) {
+            const double angle = M_PI * i / CAP_CORNERS;
+            const Point out = across * std::cos(angle) + ahead * std::sin(angle);
+            mesh.corners.push_back({place + out * inner, 1});
+            mesh.corners.push_back({place + out * outer, 0});
+            if (i == 0) continue;
+            const int now = middle + 1 + 2 * i, last = now - 2;
+            mesh.triangles.insert(mesh.triangles.end(),
+                                  {middle, last, now, last, last + 1, now, last + 1, now + 1, now});
+        }
+    }
+};
+
 }  // namespace
 
 void LineMesh::add(const std::vector<Point>& line, double thickness) {
@@ -20,52 +60,24 @@ void LineMesh::add(const std::vector<Point>& line, double thickness) {
     }
     if (way.size() < 2) return;
 
-    const double inner = std::max(thickness / 2 - 0.5, 0.0), outer = thickness / 2 + 0.5;
-    const auto cross = [&](Point place, Point across, double stretch) {
-        const int first = int(corners.size());
-        for (const auto& [distance, opacity] :
-             {std::pair{outer, 0.0}, {inner, 1.0}, {-inner, 1.0}, {-outer, 0.0}})
-            corners.push_back({place + across * (distance * stretch), opacity});
-        return first;
-    };
-    // Half a disc from one edge round to the other.
-    const auto cap = [&](Point place, Point across, double side) {
-        const int middle = int(corners.size());
-        corners.push_back({place, 1});
-        const Point ahead = Point{across.y, -across.x} * side;
-        for (int i = 0; i <= CAP_CORNERS; ++i) {
-            const double angle = M_PI * i / CAP_CORNERS;
-            const Point out = across * std::cos(angle) + ahead * std::sin(angle);
-            corners.push_back({place + out * inner, 1});
-            corners.push_back({place + out * outer, 0});
-            if (i == 0) continue;
-            const int now = middle + 1 + 2 * i, last = now - 2;
-            triangles.insert(triangles.end(),
-                             {middle, last, now, last, last + 1, now, last + 1, now + 1, now});
-        }
-    };
-
+    const Pen pen = {*this, std::max(thickness / 2 - 0.5, 0.0), thickness / 2 + 0.5};
     Point across = acrossOf(way[1] - way[0]);
-    cap(way[0], across, -1);
-    int last = cross(way[0], across, 1);
+    pen.cap(way[0], across, -1);
+    int last = pen.cross(way[0], across);
     for (size_t i = 1; i < way.size(); ++i) {
         const bool isEnd = i + 1 == way.size();
         const Point next = isEnd ? across : acrossOf(way[i + 1] - way[i]);
-        const double bend = across.x * next.x + across.y * next.y;
-        const bool isSharp = bend < SHARPEST_BEND;
+        const bool isSharp = across.x * next.x + across.y * next.y < SHARPEST_BEND;
         // In a gentle bend both lines share the edge between them.
         const Point shared = (across + next) * (1 / (across + next).length());
-        const int here = isSharp ? cross(way[i], across, 1)
-                                 : cross(way[i], shared, 1 / (shared.x * across.x + shared.y * across.y));
-        for (int strip = 0; strip < 3; ++strip) {
-            const int a = last + strip, b = here + strip;
-            triangles.insert(triangles.end(), {a, a + 1, b, a + 1, b + 1, b});
-        }
+        const int here = isSharp ? pen.cross(way[i], across)
+                                 : pen.cross(way[i], shared, 1 / (shared.x * across.x + shared.y * across.y));
+        pen.fill(last, here);
         last = here;
-        if (isEnd || isSharp) cap(way[i], across, 1);
+        if (isEnd || isSharp) pen.cap(way[i], across, 1);
         if (isSharp && !isEnd) {
-            cap(way[i], next, -1);
-            last = cross(way[i], next, 1);
+            pen.cap(way[i], next, -1);
+            last = pen.cross(way[i], next);
         }
         across = next;
     }

@@ -17,10 +17,6 @@ std::string cacheKey(const std::string& path) {
     return inside.substr(0, inside.find(root));
 }
 
-bool isAddress(const std::string& path) {
-    return path.starts_with("http://") || path.starts_with("https://");
-}
-
 }  // namespace
 
 void AssetLoader::readAtOnce(const std::string& path, Files::Done done) {
@@ -96,7 +92,7 @@ void AssetLoader::onBytes(const std::shared_ptr<Download>& download, const std::
             onDownloadDone(download);
         });
     // Nobody knows what comes from the web; the game's own pictures are unpacked when they are seen.
-    if (isAddress(file.assetPath)) {
+    if (Files::isAddress(file.assetPath)) {
         Pixels::decodeLater(bytes, 1, keep);
     } else {
         Loop::post([bytes, keep] {

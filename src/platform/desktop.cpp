@@ -1,5 +1,6 @@
 #include "platform/desktop.h"
 
+#include "platform/files.h"
 #include "platform/log.h"
 #include "platform/timer.h"
 
@@ -88,8 +89,7 @@ void writeText(const std::string& path, const std::string& text) {
 }  // namespace
 
 bool Desktop::openPage(const std::string& address) {
-    const bool isPage = address.starts_with("https://") || address.starts_with("http://");
-    return isPage && SDL_OpenURL(address.c_str()) == 0;
+    return Files::isAddress(address) && SDL_OpenURL(address.c_str()) == 0;
 }
 
 void Desktop::setFolder(std::string folder) {

@@ -10,10 +10,6 @@ namespace {
 
 std::string sDataFolder = ".";
 
-bool isAddress(const std::string& path) {
-    return path.starts_with("http://") || path.starts_with("https://");
-}
-
 std::string placeOf(const std::string& path) {
     return (std::filesystem::path(sDataFolder) / path).lexically_normal();
 }
@@ -49,6 +45,10 @@ Files::Result Files::readNow(const std::string& path) {
 bool Files::exists(const std::string& path) {
     std::error_code ignored;
     return isInside(path) && std::filesystem::is_regular_file(placeOf(path), ignored);
+}
+
+bool Files::isAddress(const std::string& path) {
+    return path.starts_with("http://") || path.starts_with("https://");
 }
 
 bool Files::isInside(const std::string& path) {

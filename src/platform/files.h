@@ -22,6 +22,7 @@ void read(const std::string& pathOrAddress, Done done);
 Result readNow(const std::string& path);
 bool exists(const std::string& path);
 
+bool isAddress(const std::string& path);  // of the web
 // Whether a path stays inside the folder that it is counted from.
 bool isInside(const std::string& path);
 

@@ -2,6 +2,7 @@
 
 #include "engine/loc_manager.h"
 #include "engine/settings.h"
+#include "platform/files.h"
 #include "server/shared_constants.h"
 
 PostData::PostData(const Xml& element)
@@ -32,6 +33,6 @@ PostData::Fields PostData::toFBPost(const Tags& values) const {
 }
 
 std::string PostData::pictureAddress() const {
-    if (_picture.starts_with("http://") || _picture.starts_with("https://")) return _picture;
+    if (Files::isAddress(_picture)) return _picture;
     return Settings::text("staticContent") + SharedConstants::gomblemubo_fbicons_dir + "/" + _picture;
 }

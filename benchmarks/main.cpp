@@ -1,6 +1,6 @@
 #include "measure.h"
 #include "platform/files.h"
-#include "platform/text_field.h"
+#include "platform/fonts.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -57,7 +57,7 @@ constexpr Measure MEASURES[] = {
 int main(int count, char** words) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);  // measures alike with and without a display
     Files::setDataFolder(GAME_FOLDER);
-    TextField::setFontFolder(GAME_FOLDER "/assets/fonts");
+    Fonts::setFolder(GAME_FOLDER "/assets/fonts");
     bool allKept = true;
     for (const Measure& measure : MEASURES) {
         const bool wanted = count < 2 || std::any_of(words + 1, words + count, [&](const char* word) {

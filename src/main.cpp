@@ -9,7 +9,6 @@
 #include "platform/random.h"
 #include "platform/storage.h"
 #include "platform/switches.h"
-#include "platform/text_field.h"
 #include "server/data_layer.h"
 #include "workshop/anim_gallery.h"
 #include "workshop/board_album.h"
@@ -159,7 +158,6 @@ int main(int count, char** words) {
     }
     Switches& switches = *asked;
     Files::setDataFolder(GAME_FOLDER);
-    TextField::setFontFolder(std::string(GAME_FOLDER) + "/assets/fonts");
     if (switches.contains("--check-data")) return checkGame();
 
     settings.window = settings.onlyIfSeen = true;

@@ -45,10 +45,6 @@ double TextField::textHeight() {
     return layout().height();
 }
 
-int TextField::numLines() {
-    return int(layout().lines.size());
-}
-
 void TextField::type(const std::string& utf8) {
     std::string added;
     for (char byte : utf8) {
@@ -89,10 +85,6 @@ void TextField::draw(Canvas& canvas) {
         }
     }
     if (_editable) drawCaret(canvas);
-}
-
-void TextField::setFontFolder(const std::string& folder) {
-    Fonts::setFolder(folder);
 }
 
 void TextField::changed() {

@@ -28,7 +28,6 @@ public:
 
     double textWidth();   // of the widest line
     double textHeight();  // of all lines
-    int numLines();
 
     bool isEditable() const { return _editable; }
     void setEditable(bool editable) { _editable = editable; }
@@ -47,9 +46,6 @@ public:
     Rect contentBounds() override { return {0, 0, _width, _height}; }
     void draw(Canvas& canvas) override;
     bool isInteractive() const override { return true; }
-
-    // The folder that holds the fonts, "<family>.ttf" each; without it the packaged game's.
-    static void setFontFolder(const std::string& folder);
 
 private:
     void changed();

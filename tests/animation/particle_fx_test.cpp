@@ -5,7 +5,7 @@
 #include "engine/gomble_engine.h"
 #include "level/score_manager.h"
 #include "platform/files.h"
-#include "platform/text_field.h"
+#include "platform/fonts.h"
 
 #include <gtest/gtest.h>
 
@@ -106,7 +106,7 @@ double inkOf(const std::string& type, const std::string& elements) {
 }
 
 TEST(ParticleFX, WritesWhatThingsAreWorth) {
-    TextField::setFontFolder(Files::dataFolder() + "/assets/fonts");
+    Fonts::setFolder(Files::dataFolder() + "/assets/fonts");
     const auto engine = make<GombleEngine>();
     engine->install(make<ScoreManager>());
     engine->EngineScoreManager()->loadScoreData(

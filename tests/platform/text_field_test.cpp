@@ -38,6 +38,10 @@ TEST(TextField, LettersAreAsWideAsMeasuredOnEveryScreen) {
     }
 }
 
+int linesIn(TextField& field) {
+    return int(std::lround(field.textHeight() / textField("one")->textHeight()));
+}
+
 TEST(TextField, WrappedTextsBreakBetweenWordsAndOnlyThere) {
     struct Case {
         const char* text;
@@ -55,13 +59,13 @@ TEST(TextField, WrappedTextsBreakBetweenWordsAndOnlyThere) {
         const Ref<TextField> field = textField(c.text);
         field->setWordWrap(c.wrap);
         field->setWidth(c.width);
-        EXPECT_EQ(field->numLines(), c.lines);
+        EXPECT_EQ(linesIn(*field), c.lines);
     }
     // A word that fits nowhere is cut, never lost, and no letter in two.
     const Ref<TextField> field = textField("\u00e9\u00e9\u00e9\u00e9\u00e9\u00e9");
     field->setWordWrap(true);
     field->setWidth(30);
-    EXPECT_EQ(field->numLines(), 3);
+    EXPECT_EQ(linesIn(*field), 3);
 }
 
 TEST(TextField, ABoxThatFollowsItsTextKeepsOneEdge) {
@@ -105,8 +109,9 @@ TEST(TextField, TypingStopsAtTheLimitAndTellsOfEachEdit) {
 }
 
 TEST(TextField, NamesInOtherLettersAreWrittenInAFontThatHasThem) {
-    TextField::setFontFolder(Files::dataFolder() + "/assets/fonts");
-    for (const auto& [name, font] : {std::pair{"Zoë", "Gomble"}, {"Ирина", "Arial"}, {"小龍", "Wide"}, {"سارة", "Wide"}})
+    Fonts::setFolder(Files::dataFolder() + "/assets/fonts");
+    for (const auto& [name, font] :
+         {std::pair{"Zoë", "Gomble"}, {"Ирина", "Arial"}, {"小龍", "Wide"}, {"سارة", "Wide"}})
         EXPECT_EQ(Fonts::familyFor(name, "Gomble"), font) << name;
 }
 

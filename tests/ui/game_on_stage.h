@@ -4,6 +4,7 @@
 #include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/files.h"
+#include "platform/fonts.h"
 #include "platform/loop.h"
 #include "platform/text_field.h"
 #include "platform/xml.h"
@@ -16,7 +17,7 @@
 struct GameOnStage : testing::Test {
     GameOnStage() {
         Clock::useManual();
-        TextField::setFontFolder(Files::dataFolder() + "/assets/fonts");
+        Fonts::setFolder(Files::dataFolder() + "/assets/fonts");
         engine->enterStage(app.stage());
         GombleEngine::sUIAnchorManager = make<UIAnchorManager>();
     }

@@ -4,6 +4,7 @@
 #include "engine/loc_manager.h"
 #include "game_folder.h"
 #include "platform/app.h"
+#include "platform/fonts.h"
 #include "platform/loop.h"
 #include "ui/ui_anchor_manager.h"
 #include "ui/ui_object_sub_type_text.h"
@@ -14,7 +15,7 @@ namespace {
 
 struct TextObjectsTest : testing::Test {
     TextObjectsTest() {
-        TextField::setFontFolder(gameFolder() + "/assets/fonts");
+        Fonts::setFolder(gameFolder() + "/assets/fonts");
         LocManager::getInstance().initialize();
         Loop::turn();
         LocManager::getInstance().loadLanguage("german");

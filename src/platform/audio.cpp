@@ -87,7 +87,9 @@ std::shared_ptr<Mix_Chunk> read(const std::string& path, std::string& error) {
     } else if (file) {
         Mix_SetError("its head is damaged");
     }
-    if (chunk) return {chunk, Mix_FreeChunk};
+    std::shared_ptr<Mix_Chunk> samples(chunk, Mix_FreeChunk);
+    if (chunk && chunk->alen > 0) return samples;
+    if (chunk) Mix_SetError("there is nothing to hear in it");
     error = path + ": " + Mix_GetError();
     return nullptr;
 }
@@ -174,7 +176,10 @@ void SoundChannel::addTo(std::span<float> heard) const {
     const auto* samples = reinterpret_cast<const int16_t*>(_sound->_samples->abuf);
     const size_t count = _sound->_samples->alen / sizeof(int16_t);
     const float scale = float(mixerVolume(_volume)) / MIX_MAX_VOLUME / 32768;
-    size_t next = count + 2 * size_t(position() * RATE / 1000 + 0.5) - heard.size();
+    const double played = _loops ? Clock::now() - _started : position();
+    const size_t end = 2 * size_t(played * RATE / 1000 + 0.5);
+    heard = heard.last(std::min(end, heard.size()));  // it may have begun meanwhile
+    size_t next = end - heard.size();
     for (float& sample : heard) sample += scale * samples[next++ % count];
 }
 

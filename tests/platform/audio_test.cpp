@@ -117,10 +117,11 @@ TEST_F(AudioTest, WhatIsNoSoundIsAnErrorThatNamesTheFile) {
     write("cut.wav", wav(500).substr(0, 30));
     write("text.wav", "la la la");
     write("empty.wav", "");
+    write("silent.wav", wav(0));
     std::string damaged = wav(500);
     damaged.replace(damaged.find("fmt ") + 12, 4, 4, 0);  // no samples a second
     write("damaged.wav", damaged);
-    for (const char* name : {"damaged.wav", "cut.wav", "text.wav", "empty.wav", "none.wav"}) {
+    for (const char* name : {"damaged.wav", "cut.wav", "text.wav", "empty.wav", "silent.wav", "none.wav"}) {
         SCOPED_TRACE(name);
         EXPECT_FALSE(load(name));
         EXPECT_TRUE(error.starts_with(name)) << error;
@@ -133,6 +134,8 @@ TEST_F(AudioTest, ARecordingHoldsWhatHasPlayedAsLoudAsItWas) {
     const Ref<SoundChannel> loud = SoundChannel::play(sound.get()),
                             soft = SoundChannel::play(sound.get(), 0, 0.25);
     std::vector<float> heard(882);  // 10 milliseconds
+    loud->addTo(heard);             // all of them before it began
+    EXPECT_EQ(heard, std::vector<float>(882));
     Clock::advance(50);
     loud->addTo(heard);
     soft->addTo(heard);

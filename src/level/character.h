@@ -17,7 +17,7 @@ public:
     static constexpr const char* SUCCESS_STATE = "Success";
     static constexpr double STUCK_RADIUS = 0.1;      // who moves less lies still
     static constexpr double MAX_STUCK_TIME = 5000;   // and loses the try, in milliseconds
-    static constexpr double LONGEST_ROUND = 20'000;  // so does who comes nowhere new for so long
+    static constexpr double LONGEST_ROUND = 30'000;  // so does who comes nowhere new for so long
 
     using PhysicEntity::PhysicEntity;
     void initialize() override;

@@ -73,7 +73,7 @@ TEST_F(CharacterTest, ATryInWhichItHopsOnOneSpotForEverIsLostToo) {
     character().setPosition({17, 20});
     character().setLaunched(true);
     character().body()->setAwake(true);
-    level.step(1200);
+    level.step(1700);  // somebody may still be looking for a way on
     EXPECT_TRUE(character().launched());
     level.step(600);
     EXPECT_FALSE(character().launched());

@@ -3,6 +3,7 @@
 #include "level/collision_manager.h"
 #include "level/door.h"
 #include "level/entity_manager.h"
+#include "level/input_manager.h"
 #include "level/object_library.h"
 #include "level/render_entity.h"
 #include "level/world.h"
@@ -142,10 +143,11 @@ bool Character::liesStill(double milliseconds) {
     return false;
 }
 
-// A band throws back harder than it is hit: below a board that would never end.
+// A band throws back harder than it is hit: below a board that would never end. But what the player moves may
+// still lead the ball on.
 bool Character::goesRound(double milliseconds) {
     const bool isNew = _placesSeen.emplace(int(position().x), int(position().y)).second;
-    _sinceNewPlace = isNew ? 0 : _sinceNewPlace + milliseconds;
+    _sinceNewPlace = isNew || InputManager::isAnythingHeld() ? 0 : _sinceNewPlace + milliseconds;
     return _sinceNewPlace > LONGEST_ROUND;
 }
 

@@ -9,7 +9,10 @@
 #include "level/obstacle.h"
 #include "level/physic_entity.h"
 #include "level/tap_ability.h"
+#include "level/touch_manager.h"
 #include "level/world.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -38,6 +41,12 @@ InputManager::InputManager(Sprite* content)
       _editorContext(make<EditorMouseContext>(world())),
       _removeObstacleContext(make<RemoveObstacleMouseContext>(world())),
       _stopContext(make<StopAbilityMouseContext>(world())) {}
+
+bool InputManager::isAnythingHeld() {
+    const InputManager* pointers[] = {engine().EngineMouseManager(), engine().EngineTouchManager()};
+    return std::ranges::any_of(pointers,
+                               [](auto* pointer) { return pointer && pointer->getSelectedEntity(); });
+}
 
 void InputManager::press(Point stage) {
     follow(stage);

@@ -16,6 +16,7 @@ class InputManager : public Object {
 public:
     // What the pointer holds, or null.
     PhysicEntity* getSelectedEntity() const { return _selectedEntity.get(); }
+    static bool isAnythingHeld();  // by any pointer
     const LaunchGesture& gesture() const { return _gesture; }
 
     void updateHold();  // once a frame, before the world's update

@@ -73,7 +73,10 @@ TEST_F(CharacterTest, ATryInWhichItHopsOnOneSpotForEverIsLostToo) {
     character().setPosition({17, 20});
     character().setLaunched(true);
     character().body()->setAwake(true);
-    level.step(1700);  // somebody may still be looking for a way on
+    level.app.pointers().press({380, 700});
+    level.step(2400);  // as long as the player moves something he may find a way on
+    level.app.pointers().release({380, 700});
+    level.step(1700);
     EXPECT_TRUE(character().launched());
     level.step(600);
     EXPECT_FALSE(character().launched());

@@ -49,6 +49,7 @@ void InteractiveElement::read(const Record& record) {
 }
 
 void InteractiveElement::writeSettings(LevelElement& element) const {
+    PhysicEntity::writeSettings(element);
     if (_translationBar && !_isAutomated) element.addPlace("startingX", "startingY", position());
 }
 

@@ -28,6 +28,13 @@ void LevelElement::addSize(const char* width, const char* height, Point units) {
     add(height, roundHalfUp(size.y));
 }
 
+void LevelElement::addStretched(const Xml& definition, Point pixels) {
+    const Point size = pixels * (1 / _area.world.zoom());
+    for (const auto& [name, length] : {std::pair{"width", size.x}, {"height", size.y}}) {
+        if (roundHalfUp(length) != definition.integer(name)) add(name, roundHalfUp(length));
+    }
+}
+
 void LevelElement::addAngle(const char* name, double radians) {
     add(name, roundHalfUp(radians / DEGREES));
 }

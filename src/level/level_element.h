@@ -27,6 +27,7 @@ public:
     void add(const char* name, const std::string& text);  // nothing for an empty one
     void addPlace(const char* x, const char* y, Point units);
     void addSize(const char* width, const char* height, Point units);
+    void addStretched(const Xml& definition, Point pixels);  // the size that only this level gives it
     void addAngle(const char* name, double radians);
 
 private:

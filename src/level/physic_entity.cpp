@@ -69,6 +69,10 @@ void PhysicEntity::write(LevelElement element) const {
     writeObjectSet(element);
 }
 
+void PhysicEntity::writeSettings(LevelElement& element) const {
+    element.addStretched(ChapterObjects::definition(chapter(), _category), size() * physicsScale());
+}
+
 void PhysicEntity::initialize() {
     _body->setKind(_plan.kind);
     initializeFixture();

@@ -79,7 +79,7 @@ public:
     virtual void setVisible(bool visible);
 
 protected:
-    virtual void writeSettings(LevelElement&) const {}  // what only its kind has
+    virtual void writeSettings(LevelElement& element) const;  // those that a level may change
 
     // Makes the shapes: those of the plan unless a class has its own.
     virtual void initializeFixture();

@@ -16,7 +16,6 @@
 #include "level/render_manager.h"
 #include "level/smoker.h"
 #include "level/world.h"
-#include "platform/numbers.h"
 
 using namespace AnimationConstants;
 
@@ -66,18 +65,9 @@ bool RenderEntity::isStored() const {
 void RenderEntity::write(LevelElement element) const {
     element.add("chapter", chapter());
     element.addPlace("x", "y", position());
-    writeSize(element);
+    element.addStretched(ChapterObjects::definition(chapter(), _category), size());
     element.add("angle", int(_sprite->rotation()));
     writeObjectSet(element);
-}
-
-// Only what was stretched for this level.
-void RenderEntity::writeSize(LevelElement& element) const {
-    const Xml definition = ChapterObjects::definition(chapter(), _category);
-    const Point design = size() * (1 / world()->zoom());
-    for (const auto& [name, length] : {std::pair{"width", design.x}, {"height", design.y}}) {
-        if (roundHalfUp(length) != definition.integer(name)) element.add(name, roundHalfUp(length));
-    }
 }
 
 bool RenderEntity::isCharacter() const {

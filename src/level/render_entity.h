@@ -83,7 +83,6 @@ public:
     std::vector<RenderEntitySubObject> m_vSubObjects;
 
 private:
-    void writeSize(LevelElement& element) const;
     void createImage(Ref<Bitmap> image);
     void reloadAnimation(const Record& record);
     void reloadSubObjects(const Record& record);

@@ -19,7 +19,7 @@ void TeleportZone::initialize() {
 }
 
 void TeleportZone::writeSettings(LevelElement& element) const {
-    if (isDeathZone()) element.addSize("width", "height", size());
+    isDeathZone() ? element.addSize("width", "height", size()) : HandledArea::writeSettings(element);
 }
 
 bool TeleportZone::isDeathZone() const {

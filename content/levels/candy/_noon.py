@@ -108,5 +108,5 @@ LEVELS = (
     (wobbly_jelly, (168, 480), (920, 420)),
     (cherry_on_top, (168, 620), (790, 520)),
     (sugar_swing, (168, 560), (920, 340), "mirrored"),
-    (toothache_tower, (168, 600), (945, 390)),
+    (toothache_tower, (168, 600), (930, 390)),
 )

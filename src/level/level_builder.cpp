@@ -25,6 +25,8 @@
 #include "platform/numbers.h"
 #include "story/mission_manager.h"
 
+#include <set>
+
 namespace {
 
 constexpr double TRANSLATION_THRESHOLD = 5;  // design pixels: a shorter rail is none
@@ -149,12 +151,13 @@ void LevelBuilder::onAnimationsLoaded(Event& event) {
 }
 
 void LevelBuilder::createAirTunnels() {
+    std::set<const Fan*> done;  // several may stand at one place
     for (const Xml& element : _document.children("AirTunnel")) {
         const Point handle = place(element, "areaLimitX", "areaLimitY");
         const Point base = place(element, "fanBaseX", "fanBaseY");
         for (PhysicEntity* entity : _world->entityManager()->getPhysicEntityByPosition(base)) {
             auto* fan = as<Fan>(entity);
-            if (!fan || !fan->airTunnel()) continue;
+            if (!fan || !fan->airTunnel() || !done.insert(fan).second) continue;
             fan->airTunnel()->createMovingPoint(handle * (1 / _world->physicsScale()));
             fan->recalculateAirSize();
             fan->airTunnel()->updateAir();

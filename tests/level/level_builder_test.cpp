@@ -1,5 +1,6 @@
 // Documents and what the world makes of them.
 #include "assets/asset_manager.h"
+#include "level/air_tunnel.h"
 #include "level/editor_manager.h"
 #include "level/level_fixture.h"
 
@@ -62,6 +63,20 @@ TEST_F(LevelBuilderTest, PassesOverWhatALevelCantHold) {
         for (const auto& made : level.entities().entityList()) EXPECT_EQ(made->type(), "Wall");
         EXPECT_EQ(level.entities().entityList().size(), 4u);
     }
+}
+
+TEST_F(LevelBuilderTest, GivesEachOfTwoFansAtOnePlaceItsOwnAir) {
+    const auto air = [](int right) {
+        return "<AirTunnel><areaLimitX>" + std::to_string(right) +
+               "</areaLimitX><areaLimitY>100</areaLimitY><fanBaseX>500</fanBaseX><fanBaseY>300</fanBaseY></"
+               "AirTunnel>";
+    };
+    level.load(entity("sun_blow") + entity("sun_blow") + air(530) + air(600));
+    std::vector<double> widths;
+    for (const auto& made : level.entities().entityList()) {
+        if (as<AirTunnel>(made)) widths.push_back(std::round(made->size().x * 30));
+    }
+    EXPECT_EQ(widths, (std::vector<double>{60, 200}));
 }
 
 TEST_F(LevelBuilderTest, SurvivesTheNumbersOfStrangers) {

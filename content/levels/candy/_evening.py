@@ -29,9 +29,11 @@ def mirror_mirror(level):
 
 
 def bear_with_me(level):
-    """A gummy bear holds one end of the band, and you hold the other."""
-    level.band(level.add("avocado_a", 400, 680, rail=(0, -120), speed=.6), level.add("lime_wedge", 660, 680, rail=(0, -200)))
-    level.peppers((360, 405), (533, 490), (682, 334), (760, 226), (280, 440))
+    """A gummy bear holds one end of the band. The other one swings: aside for the shot, and below him for the fall."""
+    level.add("cannon_raw", 480, 690, -90)
+    bear, arm = level.add("avocado_a", 270, 440, rail=(0, -60), speed=.4), level.add("tortilla_empty_wide", 480, 500)
+    level.band(bear, arm, second_at=(120, 0))
+    level.peppers((320, 540), (405, 612), (480, 280), (565, 330), (622, 262))
 
 
 def nougat_nook(level):
@@ -94,7 +96,7 @@ LEVELS = (
     (sweet_time, (168, 360), (540, 650)),
     (gingerbread_gate, (168, 340), (168, 560)),
     (mirror_mirror, (168, 480), (856, 480)),
-    (bear_with_me, (168, 480), (900, 360), "mirrored"),
+    (bear_with_me, (168, 600), (725, 345), "mirrored"),
     (nougat_nook, (168, 600), (740, 660)),
     (toffee_tug, (168, 540), (920, 480)),
     (the_last_cookie, (168, 580), (870, 600), "mirrored"),

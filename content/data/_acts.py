@@ -3,7 +3,7 @@ column is wide.
 
     1 to 10     levels, in the order of the path      *     the gate, and beyond it the way out
     h, s        what blocks level 5: hearts, staff    a, b  decorations
-    anything else is a reward beside the path, by its name in _rewards.py
+    anything else is a reward beside the path, by its name in REWARDS of boards.py
 
 The path bends half way between two stops. A stop further left stands in the same row or two rows away, or the
 bend lies under the buttons. Look at what you changed with ./play --board-pictures FOLDER.

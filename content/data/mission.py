@@ -40,9 +40,8 @@ def story_level(element, chapter, level):
 
 
 def bounces(chapter, level):
-    """Off bands, that the best known way to win takes. A table without a level of its own plays that of the first."""
-    for table in chapter, 1:
-        solution = SOLUTIONS / f"level_{table}_{level}.txt"
-        if solution.exists():
-            return int(solution.read_text().split(maxsplit=5)[4])  # "#  peppers  slack px  bounces"
-    return 1  # until it is proven
+    """Off bands, that the best known way to win takes."""
+    solution = SOLUTIONS / f"level_{chapter}_{level}.txt"
+    if not solution.exists():
+        return 1  # until it is proven
+    return int(solution.read_text().split(maxsplit=5)[4])  # "#  peppers  slack px  bounces"

@@ -102,14 +102,9 @@ std::string solutionOfFriend() {
     return {};
 }
 
-// A level that plays like that of the first table has its solution.
 std::string solutionOf(const std::string& kind, int chapter, int number) {
-    for (const int table : {chapter, 1}) {
-        const std::string path =
-            "data/map/" + kind + "_" + std::to_string(table) + "_" + std::to_string(number) + ".txt";
-        if (Files::exists(path)) return Files::readNow(path).bytes;
-    }
-    return {};
+    const std::string level = kind + "_" + std::to_string(chapter) + "_" + std::to_string(number);
+    return Files::readNow("data/map/" + level + ".txt").bytes;
 }
 
 }  // namespace

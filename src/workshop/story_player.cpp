@@ -11,6 +11,7 @@
 #include "platform/files.h"
 #include "platform/http.h"
 #include "platform/log.h"
+#include "platform/numbers.h"
 #include "play/bonus_level_manager.h"
 #include "play/play_session.h"
 #include "play/ui_manager.h"
@@ -273,8 +274,7 @@ int playStory(const std::string& chapter, const App::Settings& settings) {
     for (int day = 0; day < MOST_DAYS; ++day) {
         const pid_t today = fork();
         // Not back to who asked: that one waits in the first process.
-        if (today == 0)
-            std::exit(playDay(firstDay + day * DAY, chapter.empty() ? 1 : std::stoi(chapter), settings));
+        if (today == 0) std::exit(playDay(firstDay + day * DAY, Numbers::toInteger(chapter, 1), settings));
         int end = 0;
         if (today < 0 || waitpid(today, &end, 0) != today || !WIFEXITED(end)) return 1;
         if (WEXITSTATUS(end) != TIRED) return WEXITSTATUS(end);

@@ -33,7 +33,7 @@ def bear_with_me(level):
     level.add("cannon_raw", 480, 690, -90)
     bear, arm = level.add("avocado_a", 270, 440, rail=(0, -60), speed=.4), level.add("tortilla_empty_wide", 480, 500)
     level.band(bear, arm, second_at=(120, 0))
-    level.peppers((320, 540), (405, 612), (480, 280), (565, 330), (622, 262))
+    level.peppers((320, 540), (405, 612), (480, 280), (565, 330), (592, 252))
 
 
 def nougat_nook(level):

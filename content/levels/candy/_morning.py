@@ -25,7 +25,7 @@ def doughnut_drive(level):
     for x, y, angle in ((328, 382, -3), (483, 374, -3), (637, 378, 6), (791, 394, 6), (636, 575, -6), (790, 560, -6)):
         level.add("platform_static", x, y, angle, layer=1)  # before the doughnut
     level.pair(("teleport_inversed_entrance", 930, 400), ("teleport_inversed_exit", 850, 495))
-    level.peppers((329, 234), (430, 300), (815, 350), (600, 533), (425, 610))
+    level.peppers((329, 234), (430, 300), (815, 350), (600, 533), (468, 572))
 
 
 def sticky_fingers(level):
@@ -64,15 +64,11 @@ def fizzy_lift_off(level):
 
 
 def licorice_loop(level):
-    """A loop lies round a cannon, open on one side: turn that towards him, and then towards the exit."""
-    wheel = level.add("tortilla_empty_wide", 460, 370, 180)
-    level.add("cannon_raw", 460, 370, -20, group=wheel.group)  # in its middle, but it does not turn along
-    bends = (-130, -44), (-105, 14), (-50, 44), (50, 44), (105, 14), (130, -44)
-    for first, second in zip(bends, bends[1:]):
-        level.band(wheel, wheel, first, second)
+    """Two loops hang on one wheel: as one goes up, the other one goes down."""
+    wheel = level.add("tortilla_empty", 500, 600, -30)
     for side in (-1, 1):
-        level.add("cactus_ball", 460 + 60 * side, 168)
-    level.peppers((225, 470), (290, 412), (632, 328), (712, 290), (790, 335))
+        level.band(wheel, level.add("tomato", 500 + 200 * side, 600), (80 * side, 0))
+    level.peppers((290, 365), (399, 406), (510, 475), (685, 300), (800, 165))
 
 
 def cotton_clouds(level):
@@ -105,7 +101,7 @@ LEVELS = (
     (marshmallow_landing, (168, 600), (540, 360)),
     (candy_jam, (168, 330), (890, 560)),
     (fizzy_lift_off, (168, 540), (790, 430)),
-    (licorice_loop, (168, 590), (880, 390)),
+    (licorice_loop, (168, 420), (920, 420)),
     (cotton_clouds, (168, 560), (920, 380)),
     (sweet_victory, (168, 540), (760, 450), "mirrored"),
 )

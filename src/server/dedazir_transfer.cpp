@@ -54,7 +54,7 @@ bool DedazirTransfer::isPremiumCurrencyApplication() const {
 
 bool DedazirTransfer::isUsingPremiumCurrency() const {
     return Login::getInstance().isConnected() && SocialNetwork::isConnectedToFacebook() &&
-           isPremiumCurrencyApplication() && Journal::getInstance().isInStep();
+           isPremiumCurrencyApplication();
 }
 
 // The server gives the goods of a bundle itself, and tells what has changed. When it doesn't tell, they may

@@ -8,6 +8,7 @@
 #include "player/progress_merge.h"
 #include "player/saved_game.h"
 #include "player/saved_values.h"
+#include "screens/menu_screen_manager.h"
 #include "server/challenge_transfer.h"
 #include "server/data_layer.h"
 #include "server/dedazir_transfer.h"
@@ -190,7 +191,8 @@ void DataLayer::transferDataFromServer() {
     transfers.sendTransaction();
 }
 
-// Half a copy is none: this machine goes on with its own, and leaves the server's as it is.
+// Half a copy is none: this machine goes on alone with its own. What is built or bought on the server without
+// the other half would take the place of what is there.
 void DataLayer::onServerDataLoaded(bool isComplete) {
     const std::shared_ptr<Here> here = std::exchange(_here, nullptr);
     if (!here) return;
@@ -202,6 +204,8 @@ void DataLayer::onServerDataLoaded(bool isComplete) {
         game.startAnew();
         ProgressDocument::read(mPersonalData, game.progress());
         game.raiseNumberTimePlayed();
+        Login::getInstance().manualDisconnect();
+        if (MenuScreenManager* screens = engine().EngineMenuScreenManager()) screens->tellThatNobodyAnswers();
     }
     tell(FileEventLibrary::XML_LOADED_EVENT);
 }

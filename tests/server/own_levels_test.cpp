@@ -100,8 +100,8 @@ TEST_F(OwnLevelsTest, AShelfThatCantBeReadOnceIsntEmpty) {
     const int first = slot();
     network.game.outOfOrder = "level_ids_position";
     start(ANA);
-    network.game.outOfOrder = "";
     EXPECT_EQ(slot(), first);
+    network.game.outOfOrder = "";
     start(ANA);
     EXPECT_EQ(open(), "xml_loaded first");
 }

@@ -148,7 +148,7 @@ TEST_F(PurchaseReceiptTest, HalfACopyOfTheProgressLeavesTheDedazirHere) {
     data.save();
     faults = {{"GetLevelsCmd", Fault::Refused}};
     start("phone");
-    ASSERT_TRUE(Login::getInstance().isConnected());
+    EXPECT_FALSE(Login::getInstance().isConnected());
     buy("end_gate");
     awaitAnswer();
     start("phone");

@@ -28,6 +28,7 @@ struct CommandResult {
     }
     bool isMissingData() const { return !ok && errorCategory == ErrorCodes::Cat_MissingData; }
     bool hasFailed() const { return !ok && !isMissingData(); }
+    bool isRefused() const { return isAnswered && hasFailed(); }  // for certain, it wasn't carried out
 };
 
 // How a packet of commands ended; each command has told its own end before.

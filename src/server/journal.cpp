@@ -189,13 +189,10 @@ void Journal::addChanges(ServerOperations& packet, int dedazir) {
     VariableSaver::saveCategories(packet);
     ScoreSaver::saveScores(packet);
     if (dedazir == 0) return;
-    const int told = dedazirIn(_told.amounts);
-    const auto onChanged = [this, number = _underWay, told](const CommandResult& result) {
+    packet.incrementConcurrentVariable(PREMIUM_CURRENCY, dedazir, [this](const CommandResult& result) {
         Login::report(result);
-        const bool isRefused = !result.ok && result.isAnswered && number == _underWay;
-        if (isRefused) takeFromServer(ServerVariableLibrary::NUMBER_DEDAZIR, told);
-    };
-    packet.incrementConcurrentVariable(PREMIUM_CURRENCY, dedazir, onChanged);
+        if (result.isRefused()) onRefused(ServerVariableLibrary::NUMBER_DEDAZIR);
+    });
 }
 
 void Journal::addErrands(ServerOperations& packet) {
@@ -208,7 +205,8 @@ void Journal::addErrands(ServerOperations& packet) {
     }
     if (storesLevel)
         packet.setIntVector(LevelLoader::VECTOR_LEVEL_IDS_POSITION,
-                            SavedGame::getInstance().getCustomMapPosition(), Login::report);
+                            SavedGame::getInstance().getCustomMapPosition(),
+                            [this](const CommandResult& result) { onPlaced(result); });
 }
 
 void Journal::perform(const Errand& errand, ServerOperations& packet) {
@@ -241,6 +239,14 @@ void Journal::onPerformed(const Errand& errand, const CommandResult& result) {
     if (refused != _errands.end()) refused->packet = 0;
 }
 
+// A level without its place would be on no shelf.
+void Journal::onPlaced(const CommandResult& result) {
+    Login::report(result);
+    if (!result.isRefused()) return;
+    for (Errand& errand : _errands)
+        if (errand.kind == STORE_LEVEL && errand.packet == _underWay) errand.packet = 0;
+}
+
 void Journal::sendWith(Commands commands) {
     _waiting.push_back(std::move(commands));
     DataLayer::getInstance().save();
@@ -249,6 +255,12 @@ void Journal::sendWith(Commands commands) {
 void Journal::takeFromServer(const std::string& name, int amount) {
     _amountsUnderWay[name] = amount;
     if (_sent) _sent->amounts[name] = amount;
+}
+
+void Journal::onRefused(const std::string& name) {
+    const auto told = _told.amounts.find(name);
+    const int amount = told == _told.amounts.end() ? 0 : told->second;
+    if (amount || _amountsUnderWay.contains(name)) takeFromServer(name, amount);
 }
 
 void Journal::onAnswer(int number, const PacketResult& result) {

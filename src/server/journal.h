@@ -65,6 +65,7 @@ public:
     // What the packet under way was sent with, and an amount that the server has changed since by itself.
     const Amounts& amountsUnderWay() const { return _amountsUnderWay; }
     void takeFromServer(const std::string& name, int amount);
+    void onRefused(const std::string& name);  // there it is still what it was
 
     // At a sign-in: where the server keeps the number, and what it says.
     std::string beginSignIn();
@@ -76,7 +77,6 @@ public:
     std::optional<Amounts> known(const std::string& player) const;
     // From now on the progress here is the server's, and goes on from there.
     void beginInStep(const std::string& player, Amounts amounts);
-    bool isInStep() const { return _isInStep; }
 
     void clear();  // for tests
 
@@ -91,6 +91,7 @@ private:
     void addErrands(ServerOperations& packet);
     void perform(const Errand& errand, ServerOperations& packet);
     void onPerformed(const Errand& errand, const CommandResult& result);
+    void onPlaced(const CommandResult& result);
     void onAnswer(int number, const PacketResult& result);
     void onHeard(int number);
     void failWaiting();

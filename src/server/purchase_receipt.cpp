@@ -24,14 +24,17 @@ std::string PurchaseReceipt::write(ServerOperations& packet, const MonetizationO
     packet.setVariable(PLAYER_DATA_CATEGORY, LAST_PURCHASE,
                        ServerValue::Map{{"bundle", bundle.id},
                                         {"time", time},
-                                        {"balance", std::to_string(SavedGame::getInstance().getDedazir())}});
+                                        {"balance", std::to_string(SavedGame::getInstance().getDedazir())}},
+                       [this, time](const CommandResult& result) {
+                           if (result.isRefused()) _unwritten = time;
+                       });
     return time;
 }
 
-// Until the server has heard of the goods another machine may have been paid back.
+// Until the server has heard of the goods another machine may have been paid back, if it finds a receipt.
 void PurchaseReceipt::onAnswered(const std::string& time, const MonetizationObject& bundle, bool isBought) {
     SavedGame::getInstance().progress().player.lastPurchase = time;
-    if (!isBought || bundle.amount > 0) return;
+    if (!isBought || bundle.amount > 0 || time == _unwritten) return;
     Journal::getInstance().add({.kind = Journal::KEEP_PURCHASE,
                                 .player = Login::getInstance().mUserName,
                                 .about = time,

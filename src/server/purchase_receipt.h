@@ -35,5 +35,6 @@ private:
     bool isPaid(const Receipt& receipt, int price) const;
 
     std::optional<Receipt> _open;
+    std::string _unwritten;  // the time of one that the server has refused
     int _balance = 0;
 };

@@ -3,6 +3,8 @@
 #include "engine/game_clock.h"
 #include "player/saved_game.h"
 #include "player/saved_values.h"
+#include "server/dedazir_transfer.h"
+#include "server/journal.h"
 #include "server/login.h"
 #include "server/server_variable_library.h"
 #include "server/shared_constants.h"
@@ -13,12 +15,13 @@ using namespace ServerVariableLibrary;
 using namespace SharedConstants;
 
 template <class T>
-CommandStatus confirm(Tracked<T>& value) {
-    return [&value, progress = SavedGame::getInstance().handle()](const CommandResult& result) {
+CommandStatus confirm(Tracked<T>& value, const std::string& amount = {}) {
+    return [amount, &value, progress = SavedGame::getInstance().handle()](const CommandResult& result) {
         if (!result.hasFailed()) return;
         if (!progress.expired()) value.markChanged();
-        // That a whole packet has failed is told once.
-        if (result.isAnswered) Login::report(result);
+        if (!result.isAnswered) return;  // that a whole packet has failed is told once
+        Journal::getInstance().onRefused(amount);
+        Login::report(result);
     };
 }
 
@@ -57,16 +60,19 @@ ServerValue asSent(const std::string&, const T& value) {
 
 void saveTable(ServerOperations& packet) {
     SavedGame& game = SavedGame::getInstance();
+    const bool hasBalance = DedazirTransfer::getInstance().isPremiumCurrencyApplication();
     for (const SavedValue& saved : savedValues()) {
         if (!saved.variable) continue;
         const std::string name = saved.variable;
         const unsigned category = categoryOf(saved);
+        // The server's own balance is changed beside it.
+        const std::string amount = hasBalance && name == NUMBER_DEDAZIR ? "" : name;
         const auto save = [&](auto* value) {
             const auto changed = value->flushValue();
             if (!changed) return;
             if (isJustNow(name, *changed))
-                return packet.setTimestampVariable(category, name, confirm(*value));
-            packet.setVariable(category, name, asSent(name, *changed), confirm(*value));
+                return packet.setTimestampVariable(category, name, confirm(*value, amount));
+            packet.setVariable(category, name, asSent(name, *changed), confirm(*value, amount));
         };
         std::visit(save, saved.in(game.progress()));
     }

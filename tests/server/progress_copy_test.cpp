@@ -200,6 +200,16 @@ TEST_F(ProgressCopyTest, WhoCantBeToldAllAtTheSignInPlaysAlone) {
     }
 }
 
+TEST_F(ProgressCopyTest, WhatTheServerRefusesOnceIsntLostWhenTheGameEndsThen) {
+    start(ANA);
+    network.game.outOfOrder = "numHearts";
+    game.setHearts(7);
+    save();
+    network.game.outOfOrder = "";
+    start(ANA);
+    EXPECT_EQ(game.getHearts(), 7);
+}
+
 TEST_F(ProgressCopyTest, ABalanceThatCantBeReadOnceIsntThatOfANewPlayer) {
     start(ANA);
     game.setDedazir(77);

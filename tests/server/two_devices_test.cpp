@@ -75,6 +75,7 @@ struct TwoDevicesTest : ServerTest {
             const std::string token = network.social.login(ANA);
             Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
             pass(3);
+            if (!Login::getInstance().isConnected()) Login::getInstance().giveUp();
         }
         data.load();
         pass(30);
@@ -137,8 +138,8 @@ struct TwoDevicesTest : ServerTest {
         const std::vector<int> slots = player["vectors"]["level_ids_position"]["values"];
         for (const auto& [id, level] : player["levels"].items()) {
             const std::string document = level["data"];
-            if (document.find(">" + name + "<") != document.npos)
-                return std::ranges::find(slots, std::stoi(id)) != slots.end();
+            const bool isIt = document.find(">" + name + "<") != document.npos;
+            if (isIt && std::ranges::find(slots, std::stoi(id)) != slots.end()) return true;
         }
         return false;
     }
@@ -160,6 +161,34 @@ struct TwoDevicesTest : ServerTest {
     void loseLine() {
         isLineDown = true;
         network.faultOf = [this](const std::string&) { return isLineDown ? lineFault : Fault::None; };
+    }
+
+    void repairAll() {
+        isLineDown = false;
+        network.game.outOfOrder = "";
+    }
+    // The line, or what the server does for one kind of command.
+    void breakSomething(Random& random) {
+        constexpr const char* COMMANDS[] = {"GetVarCmd",
+                                            "GetVarsCmd",
+                                            "SetTimestampVarCmd",
+                                            "DeleteVarCmd",
+                                            "SetVectorCmd",
+                                            "GetVectorCmd",
+                                            "PurchaseCmd",
+                                            "IncConcurrentVarCmd",
+                                            "GetConcurrentVarCmd",
+                                            "SetLevelParamsCmd",
+                                            "GetLevelsCmd",
+                                            "GetCustomLevelsCmd",
+                                            "SetCustomLevelDataCmd"};
+        repairAll();
+        if (random.between(0, 1)) {
+            network.game.outOfOrder = COMMANDS[random.between(0, int(std::size(COMMANDS)) - 1)];
+        } else {
+            lineFault = Fault(random.between(1, int(Fault::Partly)));
+            loseLine();
+        }
     }
 
     SavesFolder folder;
@@ -309,15 +338,14 @@ TEST_F(TwoDevicesTest, ARandomRoadEndsWithAllThatWasWonOnEither) {
                 counter = (counter.is_null() ? 0 : counter.get<int>()) + 5;
                 hearts += 5;
             } else if (choice == 10) {
-                lineFault = Fault(random.between(1, int(Fault::Partly)));
-                loseLine();
+                breakSomething(random);
             } else {
-                isLineDown = false;
+                if (random.between(0, 1)) repairAll();
                 take(random.between(0, 1) ? "phone" : "tablet", random.between(0, 3) != 0);
             }
             pass(random.between(0, 3) ? random.between(0, 12) : 320);
         }
-        isLineDown = false;
+        repairAll();
         for (const char* name : {"phone", "tablet", "phone", "tablet"}) {
             take(name);
             openPresents();

@@ -93,7 +93,7 @@ LEVELS = (
     (onion_rings, (168, 520), (900, 340)),
     (marinade_marathon, (168, 520), (945, 480)),
     (burger_stack, (168, 600), (640, 340), "mirrored"),
-    (spare_rib, (168, 330), (930, 454)),
+    (spare_rib, (168, 330), (948, 454)),
     (smokehouse_blues, (168, 250), (210, 500)),
     (grill_sergeant, (168, 500), (930, 300)),
 )

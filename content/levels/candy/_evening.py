@@ -64,11 +64,11 @@ def the_last_cookie(level):
 
 def candy_compass(level):
     """Its needle lies along the way there, and across the way back: turn it while the fuse burns."""
-    level.add("cannon_raw", 510, 670, -84)
-    level.add("cannon_raw", 685, 545, -122)
-    level.rocker("tortilla_empty", 492, 402, angle=-70)
-    level.add("hot_sauce", 360, 410)
-    level.peppers((351, 579), (323, 240), (519, 591), (602, 428), (614, 260))
+    level.add("cannon_raw", 420, 670, -80)
+    level.add("cannon_raw", 705, 520, -122)
+    level.rocker("tortilla_empty", 548, 410, angle=-70)
+    level.add("hot_sauce", 390, 420)
+    level.peppers((314, 582), (343, 215), (449, 522), (487, 380), (612, 296))
 
 
 def bears_at_work(level):
@@ -100,7 +100,7 @@ LEVELS = (
     (nougat_nook, (168, 600), (740, 660)),
     (toffee_tug, (168, 540), (920, 480)),
     (the_last_cookie, (168, 580), (870, 600), "mirrored"),
-    (candy_compass, (168, 600), (246, 293), "mirrored"),
+    (candy_compass, (168, 600), (266, 268), "mirrored"),
     (bears_at_work, (170, 361), (860, 260), "mirrored"),
     (birthday_cake, (130, 600), (590, 395)),
 )

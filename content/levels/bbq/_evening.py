@@ -62,7 +62,7 @@ def rotisserie(level):
     level.add("cannon_rotator", 900, 640, -90)
     level.add("grate", 560, 440, 90)
     level.add("grate", 560, 600, 90)
-    level.peppers((285, 450), (407, 510), (530, 325), (760, 385), (839, 534))
+    level.peppers((285, 450), (407, 510), (530, 325), (730, 357), (839, 534))
 
 
 def well_done(level):

@@ -23,7 +23,7 @@ def hot_potato(level):
     """The far fire throws him right back, like a hot potato: turn your own kettle, and pass him on."""
     level.add("cannon_rotator", 440, 670, -40)
     level.add("cannon_raw", 880, 600, -106)
-    level.peppers((847, 494), (734, 257), (502, 354), (427, 540), (340, 255))
+    level.peppers((847, 494), (734, 257), (502, 354), (427, 540), (362, 274))
 
 
 def wind_in_the_coals(level):
@@ -75,7 +75,7 @@ def smokehouse_blues(level):
     level.pair(("smoker", 506, 412), ("squirter", 940, 250))
     level.add("cannon_raw", 628, 670, -80)
     level.add("cannon_raw", 880, 520, -150)
-    level.peppers((375, 245), (298, 450), (653, 541), (760, 260), (857, 388))
+    level.peppers((375, 245), (319, 444), (653, 541), (760, 260), (857, 388))
 
 
 def grill_sergeant(level):

@@ -75,7 +75,7 @@ def bears_at_work(level):
     """The toffee has to be pulled through below the wall, and the gate lets him in or out: push it on in between."""
     gate_under_wall(level, 470, 410)
     level.band(level.add("tomato", 330, 690), level.add("avocado_a", 470, 690, rail=(200, 0), speed=.6))
-    level.peppers((290, 324), (375, 406), (522, 565), (615, 345), (778, 191))
+    level.peppers((290, 324), (375, 406), (522, 565), (615, 345), (756, 204))
 
 
 def birthday_cake(level):

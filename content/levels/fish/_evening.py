@@ -8,7 +8,7 @@ def sink_or_swim(level):
     gate_under_wall(level, 600, 400)
     level.net((330, 690), (560, 690))
     level.pair(("teleport_entrance", 500, 330), ("teleport_exit", 760, 130))
-    level.peppers((259, 235), (458, 241), (816, 225), (871, 353), (911, 464))
+    level.peppers((259, 235), (458, 241), (816, 225), (871, 353), (902, 448))
 
 
 def set_sail(level):

@@ -12,7 +12,7 @@ def gone_fishing(level):
 def slippery_plate(level):
     """One end of the net is up: it throws back, over your head."""
     level.net((440, 690), (760, 690), starts=(0, .5))
-    level.peppers((248, 503), (383, 300), (376, 502), (520, 504), (557, 358))
+    level.peppers((248, 503), (434, 310), (376, 502), (520, 504), (557, 358))
 
 
 def shrimp_jump(level):

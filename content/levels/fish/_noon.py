@@ -78,7 +78,7 @@ def stormy_soup(level):
     gate_under_wall(level, 470, 465)
     level.net((360, 690), (660, 690))
     level.add("cannon_raw", 880, 300, -126)
-    level.peppers((374, 373), (436, 453), (488, 547), (732, 135), (817, 220))
+    level.peppers((374, 373), (436, 453), (488, 547), (753, 154), (817, 220))
 
 
 LEVELS = (

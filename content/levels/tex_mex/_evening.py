@@ -34,7 +34,7 @@ def too_many_tacos(level):
     """One taco above the cannon: out of its way for the shot, and back for the fall."""
     level.rocker("tortilla_full", 855, 365, width=240, rail=(-320, 0))
     level.add("cannon_raw", 690, 670, -100)
-    level.peppers((292, 407), (392, 235), (560, 450), (580, 282), (671, 571))
+    level.peppers((292, 407), (423, 248), (560, 450), (580, 282), (671, 571))
 
 
 def rodeo_round(level):
@@ -74,7 +74,7 @@ def one_last_enchilada(level):
     one = level.add("avocado_a", 480, 660, rail=(-200, 0), speed=.8)
     two = level.add("avocado_a", 560, 660, rail=(200, 0), speed=.8)
     level.band(one, two)
-    level.peppers((356, 467), (433, 545), (529, 545), (625, 413), (779, 340))
+    level.peppers((356, 467), (433, 545), (529, 545), (625, 413), (754, 346))
 
 
 def the_big_sombrero(level):

@@ -18,7 +18,7 @@ def tortilla_trampoline(level):
 def pass_the_salsa(level):
     """From high up, a fall is a leap. The band has to be below it first."""
     level.rocker("tortilla_full", 250, 520, width=240, rail=(320, 0))
-    level.peppers((367, 255), (451, 404), (551, 301), (658, 125), (900, 171))
+    level.peppers((367, 255), (451, 404), (551, 301), (658, 125), (895, 138))
 
 
 def double_dip(level):
@@ -31,7 +31,7 @@ def double_dip(level):
 def siesta_time(level):
     """Two sleepwalkers carry the band: launch when they come by."""
     level.trampoline((400, 650), (640, 650), "avocado_a", rail=(120, 0), speed=.8)
-    level.peppers((278, 335), (385, 381), (492, 540), (682, 292), (814, 204))
+    level.peppers((278, 335), (385, 381), (492, 540), (682, 292), (778, 214))
 
 
 def taco_wall(level):

@@ -73,5 +73,5 @@ double millisecondsOfASave() {
 
 double progressAgainstBareReading() {
     FullProgress progress;
-    return timeRatio([&] { progress.data.load(); }, [] { readPlainly(); }, 201);
+    return timeRatio([&] { progress.data.load(); }, [] { readPlainly(); }, 2001);
 }

@@ -107,10 +107,10 @@ Xml Xml::child(std::string_view name) const {
 
 std::vector<Xml> Xml::children(std::string_view name) const {
     std::vector<Xml> found;
-    for (const pugi::xml_node& child : at(_node)) {
-        const bool wanted = name.empty() ? child.type() == pugi::node_element : child.name() == name;
-        if (wanted) found.push_back(make(child.internal_object()));
-    }
+    const Terminated wanted(name);
+    pugi::xml_node child = name.empty() ? at(_node).first_child() : at(_node).child(wanted);
+    for (; child; child = name.empty() ? child.next_sibling() : child.next_sibling(wanted))
+        if (child.type() == pugi::node_element) found.push_back(make(child.internal_object()));
     return found;
 }
 

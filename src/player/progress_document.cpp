@@ -78,6 +78,12 @@ Xml follow(Xml element, std::string_view path, Step step) {
     return step(element, path);
 }
 
+// Into "playerData/dailyRewardData" and "rewardLevel".
+std::pair<std::string_view, std::string_view> split(std::string_view path) {
+    const size_t slash = path.rfind('/');
+    return {path.substr(0, slash), path.substr(slash + 1)};
+}
+
 void readFlag(const Xml& element, SavedValue::Reading reading, Tracked<bool>& flag) {
     const std::string text = element.text();
     flag = text == "true" || (!element && reading == SavedValue::TRUE_IF_MISSING) ||
@@ -85,11 +91,15 @@ void readFlag(const Xml& element, SavedValue::Reading reading, Tracked<bool>& fl
 }
 
 void readValues(const Xml& document, Progress& progress) {
+    std::string_view path;
+    Xml section;  // looked up once for all values that stand beside each other
     for (const SavedValue& saved : savedValues()) {
         if (!saved.element) continue;
-        const Xml element = follow(document, saved.element, [](const Xml& parent, std::string_view name) {
-            return parent.child(name);
-        });
+        const auto [where, name] = split(saved.element);
+        if (where != path)
+            section = follow(document, path = where,
+                             [](const Xml& parent, std::string_view child) { return parent.child(child); });
+        const Xml element = section.child(name);
         const SavedValue::Place place = saved.in(progress);
         if (auto* const* flag = std::get_if<Tracked<bool>*>(&place)) {
             readFlag(element, saved.reading, **flag);

@@ -7,7 +7,7 @@ def bubble_trouble(level):
     """An easy one: whichever bubble he meets, it sends him home from the other side."""
     for x, y in ((430, 430), (515, 350), (590, 260), (650, 160)):
         level.pair(("teleport_inversed_entrance", x, y), ("teleport_inversed_exit", x + 130, y - 20))
-    level.peppers((330, 192), (405, 220), (475, 275), (545, 465), (497, 540))
+    level.peppers((330, 192), (405, 220), (475, 275), (606, 374), (535, 484))
 
 
 def choco_canyon(level):

@@ -82,7 +82,7 @@ double framesOfAStart() {
     const App app({});
     const double start = Clock::now();
     const Menus menus;
-    const double frames = (Clock::now() - start) / (1000.0 / 60);
+    const double frames = (Clock::now() - start) / App::FRAME;
     Clock::useReal();
     return frames;
 }

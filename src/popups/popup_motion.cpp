@@ -1,5 +1,6 @@
 #include "popups/popup_motion.h"
 
+#include "platform/app.h"
 #include "platform/clock.h"
 #include "platform/easing.h"
 
@@ -7,7 +8,7 @@
 
 namespace {
 
-constexpr double FRAME = 1000.0 / 60, LONGEST_FRAME = 80;  // milliseconds
+constexpr double LONGEST_FRAME = 80;  // milliseconds
 
 }  // namespace
 
@@ -24,7 +25,7 @@ PopupMotion::PopupMotion(const Way& way, Point middle, std::function<void(Canvas
 void PopupMotion::advance() {
     const double now = Clock::now();
     // The first frame may be long: the popup's pictures have just gone to the graphics card.
-    const double elapsed = _lastFrame ? now - *_lastFrame : FRAME;
+    const double elapsed = _lastFrame ? now - *_lastFrame : App::FRAME;
     _lastFrame = now;
     _time = elapsed > LONGEST_FRAME ? _way.duration : _time + elapsed;
     show();

@@ -48,8 +48,8 @@ private:
     void note(const Words& words);
     void beginPush(const Words& words);
     void goOnPushing();
-    std::optional<Point> place(
-        const Words& words);  // nothing, and the script has failed, where there is none
+    // Where there is none the script has failed.
+    std::optional<Point> place(const Words& words);
     void fail(const std::string& reason);
 
     std::vector<Words> _steps;

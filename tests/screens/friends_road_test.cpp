@@ -16,28 +16,28 @@ struct FriendsRoadTest : FriendsGame {
         press("ui_pre_facebook_button_red");
         ASSERT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
     }
+    // By the button of the popup that is up.
+    void goToLoginPage(const std::string& button) {
+        ASSERT_TRUE(waitFor(button));
+        press(button);
+        ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
+        press("ui_pre_facebook_button_green");
+        ASSERT_TRUE(waitFor("100003"));
+    }
     // A guest loses the connection in a level, and comes to the login page.
     void reconnectInLevel() {
         openAsGuest();
         enterBoard();
         startLevel(1);
         popups().interruptWith(PopupManager::POPUP_SERVER_DISCONNECT);
-        ASSERT_TRUE(waitFor("ui_popup_reconnect_button"));
-        press("ui_popup_reconnect_button");
-        ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
-        press("ui_pre_facebook_button_green");
-        ASSERT_TRUE(waitFor("100003"));
+        ASSERT_NO_FATAL_FAILURE(goToLoginPage("ui_popup_reconnect_button"));
     }
     // A guest becomes Ben. Something may happen before anybody answers.
     void signInLater(const std::function<void()>& meanwhile = [] {}) {
         openAsGuest();
         EXPECT_FALSE(Login::getInstance().isConnected());
         popups().showPopup(PopupManager::POPUP_SETTINGS);
-        ASSERT_TRUE(waitFor("ui_popup_settings_facebook"));
-        press("ui_popup_settings_facebook");
-        ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
-        press("ui_pre_facebook_button_green");
-        ASSERT_TRUE(waitFor("100003"));
+        ASSERT_NO_FATAL_FAILURE(goToLoginPage("ui_popup_settings_facebook"));
         const std::optional<Point> ben = centreOf(findShown(app.stage(), "100003"));
         app.pointers().press(*ben);
         app.pointers().release(*ben);

@@ -13,7 +13,7 @@ constexpr double EYE_ANGLE = 0.05;  // of a whole turn
 constexpr double EYE_TIME = 60;     // frames too late
 constexpr double EYE_WAIT = 300;    // frames, of the moment to launch where something moves by itself
 // and always, by hand:
-constexpr double HAND = 12, HAND_PLACE = 0.04, HAND_ANGLE = 0.01, HAND_TIME = 12, HAND_WAIT = 40;
+constexpr double HAND = 12, HAND_TIME = 12, HAND_WAIT = 40;  // pixels and frames
 
 constexpr double LEARNT = 0.5;   // what is left of an error that he has seen
 constexpr double INSIGHT = 0.5;  // how often he sees what he should have done and hasn't
@@ -72,9 +72,8 @@ private:
             if (!_errors[i].isSeen) continue;
             Plan::Act act = _way.plan.acts[i];
             const Touchable& thing = thingOf(act);
-            const bool turns = thing.kind == Touchable::TURNS;
-            act.place += _errors[i].place + spread(turns ? HAND_ANGLE : HAND_PLACE);
-            if (!turns) act.place = std::clamp(act.place, 0.0, 1.0);
+            act.place += _errors[i].place + spread(thing.placeOff(HAND));
+            if (thing.kind != Touchable::TURNS) act.place = std::clamp(act.place, 0.0, 1.0);
             // He fires once all else is done, and what follows a shot follows when it does.
             late = _errors[i].time + spread(HAND_TIME) + (thing.onlyInFlight ? late : shot);
             if (thing.onlyInFlight) shot = late;

@@ -92,9 +92,9 @@ private:
         if (isMore || slack > _best.slack) _best = {plan, flight, slack};
     }
 
-    // Whether it wins as much with an aim that is off by so many pixels, to any side; with acts
-    // in flight that are as many frames early or late, and, where things move by themselves,
-    // a launch half as many.
+    // Whether it wins as much with an aim that is off by so many pixels, to any side; with things that
+    // were turned or dragged as far too much or too little; with acts in flight that are as many frames
+    // early or late, and, where things move by themselves, a launch half as many.
     bool winsAround(const Plan& plan, int slack, int peppers) {
         for (int side = 0; side < 8; ++side) {
             const double angle = side * M_PI / 4;
@@ -104,6 +104,7 @@ private:
                 off.patience = std::max(off.patience + int(std::cos(angle) * slack / 2), 0);
             for (Plan::Act& act : off.acts) {
                 act.delay(int(std::cos(angle) * slack));
+                act.place += _playground.touchables()[act.which].placeOff(std::sin(angle) * slack);
             }
             const Flight& flight = play(off);
             if (!flight.won || flight.peppers < peppers) return false;

@@ -18,6 +18,9 @@ namespace {
 constexpr double ARM = 0.3;  // of its width: off its middle, and still on it
 constexpr int TAP_FRAMES = 10;
 
+// Measured against people who played the first table: whoever is 12 pixels off turns by 3.6 degrees too much.
+constexpr double TURN_OFF = 0.01 / 12, RAIL_OFF = 0.04 / 12;  // of a whole turn, of the rail
+
 std::string written(Point point) {
     return std::to_string(std::lround(point.x)) + " " + std::to_string(std::lround(point.y));
 }
@@ -37,6 +40,11 @@ int bandOf(const InteractiveElement& element) {
 Point Touchable::grip(double place) const {
     if (kind == TURNS) return home + turned(arm, place * 2 * M_PI);
     return home + (far - home) * place;
+}
+
+double Touchable::placeOff(double pixels) const {
+    if (!isDragged()) return 0;
+    return pixels * (kind == TURNS ? TURN_OFF : RAIL_OFF);
 }
 
 std::string Touchable::gesture(double from, double to, int drag) const {

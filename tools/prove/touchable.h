@@ -31,6 +31,9 @@ struct Touchable {
     // They hold one band: who moves one already has the other in mind.
     bool isOtherEndOf(const Touchable& other) const { return band && band == other.band && this != &other; }
 
+    // How far its place is off when the hand that drags it is off by so many pixels.
+    double placeOff(double pixels) const;
+
     // The steps of a script that bring it from one place to another, and how long they take.
     std::string gesture(double from, double to, int drag = QUICK) const;
     int frames(int drag = QUICK) const;

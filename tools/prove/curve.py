@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """Writes the prover's figures of all story levels into the tables of content/README.md, beside each level's name and
 idea. With --check it changes nothing and ends with 1 when they are out of date. It also warns of each level that is off
-its table's curve: of how many tries beginners need, from act to act."""
+its table's curve (of how many tries beginners need, from act to act), that has too little slack, or something to drag or
+turn that nobody needs."""
 
 import pathlib
 import re
@@ -15,6 +16,7 @@ HEAD = "| Level | | Idea | Slack | Bounces | Plain wins | Prepared | Time to rea
 ROADS = "through the first table", "through the harbour", "through the sweet shop", "across the veranda"  # headings
 
 ACT = 10  # levels
+PEPPERS, LEAST_SLACK = 5, 8  # pixels
 PATIENCE = 25  # tries of a beginner
 OPENING, MOST, HARDEST = (1, 3), (3, 8), (8, 15)  # tries: of an act's first level, of most, and of two in each act
 
@@ -30,7 +32,7 @@ def main():
         start = fresh.index(HEAD, start)
         end = fresh.index("\n\n", start) + 1 if "\n\n" in fresh[start:] else len(fresh)
         fresh = fresh[:start] + HEAD + "".join(figures(chapter)) + fresh[end:]
-        for place, fault in off_curve(beginners(chapter)):
+        for place, fault in [*off_curve(beginners(chapter)), *careless(chapter)]:
             print(f"warning: level {chapter}-{place} {fault}", file=sys.stderr)
     if "--check" not in sys.argv:
         README.write_text(fresh)
@@ -40,15 +42,31 @@ def main():
     return 0
 
 
+def proofs(chapter):
+    """The first line of each solution, by the level's number."""
+    return {int(proof.stem.rpartition("_")[2]): proof.read_text().partition("\n")[0]
+            for proof in SOLUTIONS.glob(f"level_{chapter}_*.txt")}
+
+
+def careless(chapter):
+    """What the prover found wrong with which level."""
+    for number, line in sorted(proofs(chapter).items()):
+        peppers, slack = map(int, re.findall(r"\d+", line)[:2])
+        if peppers < PEPPERS or slack < LEAST_SLACK:
+            yield number, f"is won with {peppers} peppers and {slack} px of slack, not {PEPPERS} and {LEAST_SLACK}"
+        for thing in line.split("  needless: ")[1:]:
+            yield number, f"is as good with the {thing} left alone"
+
+
 def figures(chapter):
     """A line for each of its levels."""
     from level_names import TABLES, lines
     from road import ACTS, rows
     names = dict(re.match(r"LevelName_(\d+-\d+),(.*)", line).groups() for _, line in lines("english"))
     levels = [row for act in ACTS for row in rows(TABLES[chapter - 1], act)]
+    proven_levels = proofs(chapter)
     for number, row in enumerate(levels, 1):
-        proof = SOLUTIONS / f"level_{chapter}_{number}.txt"
-        proven = (proof.read_text().partition("\n")[0] if proof.exists() else "").partition("beginners:")
+        proven = proven_levels.get(number, "").partition("beginners:")
         # peppers, slack px, bounces, plain %, straight %, prepared %, endless %, and for some a time to react
         measured = re.findall(r"[\d.]+", proven[0])
         _, slack, bounces, plain, _, prepared, _, *reaction = measured or "-" * 7
@@ -67,12 +85,7 @@ def watched(text):
 
 def beginners(chapter):
     """By the level's number."""
-    found = {}
-    for proof in SOLUTIONS.glob(f"level_{chapter}_*.txt"):
-        figures = watched(proof.read_text().partition("\n")[0].partition("beginners:")[2])
-        if figures:
-            found[int(proof.stem.rpartition("_")[2])] = figures
-    return found
+    return {number: figures for number, line in proofs(chapter).items() if (figures := watched(line.partition("beginners:")[2]))}
 
 
 def off_curve(levels):

@@ -11,12 +11,14 @@
 #include "level/world.h"
 #include "platform/files.h"
 #include "prove/beginner.h"
+#include "prove/promises.h"
 #include "prove/search.h"
 #include "prove/vary.h"
 
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
+#include <set>
 #include <sstream>
 #include <sys/wait.h>
 #include <thread>
@@ -24,9 +26,10 @@
 
 namespace {
 
-constexpr int SEARCHES = 4;     // of each level
-constexpr int TRIES = 3000;     // of each search
-constexpr int LAUNCHES = 1000;  // at random, to see whether they end
+constexpr int SEARCHES = 4;          // of each level
+constexpr int TRIES = 3000;          // of each search
+constexpr int TRIES_WITHOUT = 1000;  // of each search for a win that leaves a thing alone
+constexpr int LAUNCHES = 1000;       // at random, to see whether they end
 constexpr int SKETCHES = 2, SKETCH_TRIES = 3000;
 constexpr double MOST_ENDLESS = 0.001;  // of all launches: a level must let go of its ball
 
@@ -38,6 +41,7 @@ struct Report {
     int tries = 0, gaveUp = 0;                     // of beginners
     std::string script;                            // empty: it was never won
     std::string handsOff;  // a win with nothing touched after the launch, if there is one
+    std::vector<WayWithout> without;
 
     // The columns of the table, and the first line of what is kept.
     std::string figures() const {
@@ -49,7 +53,21 @@ struct Report {
         line += handsOff.empty() ? text : "        ";
         std::snprintf(text, sizeof text, "  beginners: %2d tries, %2d of %d gave up", tries, gaveUp,
                       Beginners::COUNT);
-        return line + text;
+        line += text;
+        for (const std::string& thing : needless()) line += "  needless: " + thing;
+        return line;
+    }
+
+    // What can be dragged or turned, and is about as good left alone: nobody minds a single pepper.
+    std::set<std::string> needless() const {
+        constexpr int ENOUGH_SLACK = 12, ABOUT = 2;  // pixels, and either pixels or tries
+        std::set<std::string> things;
+        for (const WayWithout& way : without) {
+            const bool isAsSafe = way.slack + ABOUT >= std::min(slack, ENOUGH_SLACK);
+            if (way.peppers + 1 >= peppers && isAsSafe && way.tries <= tries + ABOUT)
+                things.insert(way.thing);
+        }
+        return things;
     }
 
     bool isBetterThan(const Report& other) const {
@@ -89,7 +107,9 @@ void search(const std::string& level, int seed, const std::filesystem::path& not
     } else {
         file << Beginners::PATIENCE + 1 << ' ' << Beginners::COUNT << '\n';
     }
-    file << '\0' << winHandsOff(playground, seed, TRIES / 2);
+    file << '\0' << winHandsOff(playground, seed, TRIES / 2) << '\0';
+    for (const WayWithout& way : waysWithout(playground, seed, TRIES_WITHOUT))
+        file << way.peppers << ' ' << way.slack << ' ' << way.tries << ' ' << way.thing << '\n';
 }
 
 Report read(const std::filesystem::path& notes) {
@@ -100,6 +120,9 @@ Report read(const std::filesystem::path& notes) {
     file.ignore();  // the end of the line
     std::getline(file, report.script, '\0');
     std::getline(file, report.handsOff, '\0');
+    for (WayWithout way;
+         file >> way.peppers >> way.slack >> way.tries && std::getline(file >> std::ws, way.thing);)
+        report.without.push_back(way);
     return report;
 }
 
@@ -149,6 +172,8 @@ std::vector<Report> searchAll(const std::vector<std::string>& levels) {
         // What any of the searches has seen can happen.
         if (known.handsOff.empty()) known.handsOff = report.handsOff;
         report.handsOff = known.handsOff;
+        known.without.insert(known.without.end(), report.without.begin(), report.without.end());
+        report.without = known.without;
         // People find the easiest way.
         const auto effort = [](const Report& way) { return std::pair(way.tries, way.gaveUp); };
         if (i % SEARCHES == 0 || effort(report) < effort(known))

@@ -31,6 +31,7 @@ public:
     Flight play(const std::string& script);
 
     const std::vector<Touchable>& touchables() const { return _touchables; }
+    void offer(const std::vector<Touchable>& touchables) { _touchables = touchables; }  // and no others
     bool movesByItself() const { return _movesByItself; }
     int peppers() const { return _peppers; }  // that can be caught
     // The aim, pulled in to where a pointer can go.

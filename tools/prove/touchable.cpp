@@ -37,6 +37,10 @@ int bandOf(const InteractiveElement& element) {
 
 }  // namespace
 
+std::string Touchable::name() const {
+    return category + " at " + written(kind == SLIDES ? grip(start) : home);
+}
+
 Point Touchable::grip(double place) const {
     if (kind == TURNS) return home + turned(arm, place * 2 * M_PI);
     return home + (far - home) * place;
@@ -91,14 +95,19 @@ void Touchable::add(const InteractiveElement& element, std::vector<Touchable>& f
     if (const TranslationBar* bar = element.translationBar()) {
         const Point home = bar->extremity2() * scale, way = bar->extremity1() * scale - home;
         const double start = (place - home).length() / way.length();
-        found.push_back(
-            {.kind = SLIDES, .home = home, .far = home + way, .start = start, .band = bandOf(element)});
+        found.push_back({.kind = SLIDES,
+                         .home = home,
+                         .far = home + way,
+                         .start = start,
+                         .band = bandOf(element),
+                         .category = element.category()});
     } else if (element.action() == InteractiveElement::ACTION_ROTATE) {
         found.push_back({.kind = TURNS,
                          .home = place,
                          .far = place,
                          .arm = turned(arm, element.angle()),
-                         .band = bandOf(element)});
+                         .band = bandOf(element),
+                         .category = element.category()});
     }
     if (as<const CannonRotator>(&element)) {
         found.push_back({.kind = TAPPED, .home = place, .far = place, .onlyInFlight = true});

@@ -22,7 +22,9 @@ struct Touchable {
     int times = 1;              // taps or wipes until it is done
     bool onlyInFlight = false;  // a cannon: empty it can't be fired
     int band = 0;               // of which it carries an end or both, counted from 1
+    std::string category = {};
 
+    std::string name() const;        // and where it stands at first
     Point grip(double place) const;  // where a pointer holds it there
 
     static constexpr int QUICK = 12;  // frames of a drag, by a quick hand

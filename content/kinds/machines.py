@@ -2,7 +2,7 @@
 
 from kind import TURNS, Kind, by_itself, solid
 from levels import _machines
-from moves import (BLOWING, CLEANABLE, POKED, REMOVABLE, cannon, fired, frames, heard, instead, killer, step, still, whirl)
+from moves import (BLOWING, CLEANABLE, POKED, REMOVABLE, cannon, fired, frames, heard, instead, killer, scaled, step, still, whirl)
 from pieces import Offer, Part, single, together
 
 
@@ -55,7 +55,7 @@ KINDS = (
 
     Kind("stretcher", "Stretcher", _machines.stretcher, (56, 168),
          [still("angry"), ("idle", "one_shot", [step("blink", 130), step("angry", 1)], 1500, 4000),
-          ("poke", "one_shot", [instead("shock", 600), step("angry", 1)]), *REMOVABLE],
+          *((event, "one_shot", [instead("shock", 600), step("angry", 1)]) for event in ("poke", "1", "2", "3")), *REMOVABLE],
          solid(32, 160), pose="angry", **out_of_pot("stretcher", "editor_stretcher")),
     # The game itself scales the flame when it is tapped: its moves must not.
     Kind("stretcher_flame", "StretcherScale", _machines.stretcher_flame, (60, 168),
@@ -64,12 +64,12 @@ KINDS = (
           *((str(count), "one_shot", frames("burn_2", "burn_0", "burn_2", each=50)) for count in range(4))],
          solid(32, 150), **out_of_pot("stretcher_flame", "editor_flame")),
     Kind("stretch_house", "StretchHouse", _machines.stretch_house, (80, 70),
-         [still("calm"), ("idle", "one_shot", [step("blink", 130), step("calm", 1)], 1500, 4000), POKED, *REMOVABLE,
-          ("0", "one_shot", [step("calm", 1)]),
-          *((count, "one_shot", [step("shock", 500, sound=sound), step("calm", 1)])
+         [still("angry"), ("idle", "one_shot", [step("blink", 130), step("angry", 1)], 1500, 4000), POKED, *REMOVABLE,
+          ("0", "one_shot", [step("angry", 1)]),
+          *((count, "one_shot", [step("shock", 70, sound=sound), *scaled((110, 1.18, .86), (110, .93, 1.08), (210, 1, 1)), step("angry", 1)])
             for count, sound in (("1", "duck"), ("2", "duck_2"), ("3", "duck_3"))),
-          ("clean_ability", "one_shot", [step("glad", 900, sound="ability_clean"), step("calm", 1)]), *CLEANABLE],
-         solid(60, 62)),
+          ("clean_ability", "one_shot", [step("glad", 900, sound="ability_clean"), step("angry", 1)]), *CLEANABLE],
+         solid(56, 60)),
     Kind("stretch_gap", "StretchGap", _machines.stretch_gap, (40, 18), shared=True),
 
     # A smoker that was wiped away is transparent, and "default" leaves it so; only "fade_in" brings it back.

@@ -155,12 +155,22 @@ def _streaks(breeze):
 # --- stretchers ---------------------------------------------------------------------------------
 
 def stretcher(c):
-    """A cactus that ducks into its pot when it is tapped."""
-    def cactus(mood):
-        places = [(side * 15, y, 90 - side * 90) for y in range(-52, 74, 21) for side in (-1, 1)] + [(-9, -72, 240), (9, -72, 300)]
-        stripes = marks(c, [(x, y + 4) for y in range(-24, 80, 26) for x in (-7, 7)])
-        return thorns(places) + solid("M-16.5 84V-58C-16.5 -80 16.5 -80 16.5 -58V84z", skin(c), 6, stripes) + face(mood, 0, -50, .82)
-    return {mood: cactus(mood) for mood in ("angry", "blink", "shock")}
+    """A chain of four links, as many as it has lengths: each tap drives one into its pot, and the head stays out."""
+    joints = range(-42, 84, 42)
+
+    def chain(mood):
+        places = [(side * 17, y, 90 - side * 90) for y in (-21, 21, 63) for side in (-1, 1)] + [(-10, -74, 240), (10, -74, 300)]
+        stripes = marks(c, [(x, y + 3) for y in (-21, 21, 63) for x in (-7, 7)])
+        stripes += line("".join(f"M-12 {y}Q0 {y + 6} 12 {y}" for y in joints), INK, 3)
+        return thorns(places) + solid(_both_sides(joints), skin(c), 6, stripes) + face(mood, 0, -60, .82)
+    return {mood: chain(mood) for mood in ("angry", "blink", "shock")}
+
+
+def _both_sides(joints, half=18, waist=11):
+    """The outline of links, from the head down."""
+    right = "".join(f"V{y - 9}Q{half} {y} {waist} {y}Q{half} {y} {half} {y + 9}" for y in joints)
+    left = "".join(f"V{y + 9}Q{-half} {y} {-waist} {y}Q{-half} {y} {-half} {y - 9}" for y in reversed(joints))
+    return f"M{-half} -64C{-half} -84 {half} -84 {half} -64{right}V84H{-half}{left}z"
 
 
 def stretcher_flame(c):
@@ -178,11 +188,13 @@ def _fire(c, lean):
 
 
 def stretch_house(c):
-    """The pot they come out of."""
+    """The pot they come out of, as deadly as they are."""
     def pot(mood):
-        return (solid("M-31 -16H31L24 28Q0 36 -24 28z", c.main, 7, line("M-26 20L-17 12L-8 20L0 12L8 20L17 12L26 20", c.warm, 4))
-                + solid(box(-37, -31, 74, 18, 7), c.main, 4, line("M-30 -26H16", light(c.main), 2.5)) + face(mood, 0, -2, .72))
-    return {mood: pot(mood) for mood in ("calm", "blink", "shock", "glad")}
+        places = [(side * 27, y, 90 - side * 90) for y in (-22, 0, 17) for side in (-1, 1)]
+        return (thorns(places)
+                + solid("M-29 -16H29L26 26Q0 35 -26 26z", c.main, 7, line("M-26 20L-17 12L-8 20L0 12L8 20L17 12L26 20", c.warm, 4))
+                + solid(box(-30, -33, 60, 20, 7), c.main, 4, line("M-23 -28H13", light(c.main), 2.5)) + face(mood, 0, 1, .72))
+    return {mood: pot(mood) for mood in ("angry", "blink", "shock", "glad")}
 
 
 def stretch_gap(c):

@@ -14,7 +14,7 @@ KINDS = (
                 ("victory", "one_shot", [step("party_0", 110, trigger_particle_fx=dict(name="confetti", shift_y=-20)),
                                          *frames(*["party_1", "party_0"] * 7, each=110)])]),
     Kind("platform_spring", "", _platforms.platform_spring, (70, 50), values=dict(layer=0)),
-    Kind("platform_bottom", "", _platforms.platform_bottom, (110, 40), values=dict(layer=0)),
+    Kind("platform_bottom", "", _props.platform_bottom, (110, 40), values=dict(layer=0)),
     Kind("exit_flag", "", _platforms.exit_flag, (70, 96), values=dict(layer=0),
          moves=[still("wave_0"), ("idle", "one_shot", frames(*["wave_0", "wave_1", "wave_2", "wave_3"] * 4, each=130), *AT_ONCE),
                 ("victory", "one_shot", [instead("wave_0", 50), *frames(*["wave_1", "wave_2", "wave_3", "wave_0"] * 8, each=50)])]),

@@ -27,11 +27,6 @@ def platform_spring(c):
             + line(coils, INK, 10.5) + line(coils, metal, 5) + at(0, -1, line(coils, WHITE, 1.5))}
 
 
-def platform_bottom(c):
-    """A clay foot, under the spring and under the exit's plate."""
-    return {"idle": solid("M-20 -18.5H20L26 -2Q30 8 50 10V18.5H-50V10Q-30 8 -26 -2z", c.main, 6, line("M-44 14H44", c.warm, 4))}
-
-
 def platform_exit(c):
     """A plate with a soft cushion: here ends the flight."""
     def plate(dip, glow):

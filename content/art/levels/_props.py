@@ -21,6 +21,13 @@ def crate(c):
             + "".join(flat(box(x, -25.5, 11, 51, 4), plain) + flat(oval(x + 5.5, -16, 1.8) + oval(x + 5.5, 16, 1.8), dark) for x in (-49, 38))}
 
 
+def platform_bottom(c):
+    """The foot under the spring, and under the exit's plate: whoever comes from below flies past it."""
+    plain, dark, pale = wood(c)
+    return {"idle": flat("M-19 -19H19L26 -2Q30 9 52 11V19H-52V11Q-30 9 -26 -2z", plain) + flat(box(-52, 11, 104, 8, 3), dark)
+            + flat(box(-23, -19, 46, 6, 3), pale)}
+
+
 def swing(c):
     """A board on two ropes."""
     plain, dark, _ = wood(c)

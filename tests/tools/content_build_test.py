@@ -16,8 +16,7 @@ class ContentBuild(unittest.TestCase):
         folder = tempfile.TemporaryDirectory()
         self.addCleanup(folder.cleanup)
         self.root = pathlib.Path(folder.name)
-        for tool in ("pictures", "data"):
-            shutil.copytree(ROOT / "tools" / tool, self.root / "tools" / tool)
+        shutil.copytree(ROOT / "tools", self.root / "tools")
         self.out = self.root / "out"
 
     def write(self, path, text):
@@ -71,6 +70,22 @@ class ContentBuild(unittest.TestCase):
         result = self.build("data")
         self.assertEqual(result.returncode, 1)
         self.assertIn("data/map.xml", result.stderr)
+
+    def test_a_fault_is_told_once_and_where_it_stands(self):
+        self.write("kinds/kinds.py", "from _deep import HEIGHT\n")
+        for name in ("one", "two"):
+            self.write(f"data/{name}.py", "import kinds\ndef files():\n    return []\n")
+            self.write(f"art/{name}.py", "import kinds\ndef pictures():\n    return []\n")
+        cases = {"a typing error": "HEIGHT = 4\nWIDTH = (3\n", "a wrong name": "\nHEIGHT = WIDHT\n",
+                 "found by a tool": "import palettes\nHEIGHT = palettes.named('mian')\n"}
+        for name, text in cases.items():
+            self.write("kinds/_deep.py", text)
+            for tool in ("pictures", "data"):
+                with self.subTest(name, tool=tool):
+                    result = self.build(tool)
+                    self.assertEqual(result.returncode, 1)
+                    self.assertEqual(result.stderr.count("\n"), 1, result.stderr)
+                    self.assertIn("kinds/_deep.py:2: ", result.stderr)
 
 
 if __name__ == "__main__":

@@ -18,7 +18,9 @@ DATA = ROOT / "content" / "data"
 
 sys.dont_write_bytecode = True
 # Generators may ask the art what it holds, so that frame names and colours are written once.
-sys.path[:0] = [str(DATA), str(ROOT / "content" / "art"), str(ROOT / "content" / "kinds"), str(ROOT / "tools" / "pictures")]
+sys.path[:0] = [str(DATA), str(ROOT / "content" / "art"), str(ROOT / "content" / "kinds"), str(ROOT / "tools" / "pictures"),
+               str(ROOT / "tools")]
+import content_fault  # noqa: E402
 
 
 def main():
@@ -39,7 +41,7 @@ def main():
                 made[path] = source
                 write(out / path, content)
         except Exception as fault:  # one broken file doesn't hide the next
-            problems.append(f"{source}: {type(fault).__name__}: {fault}")
+            problems.append(content_fault.told(fault, source))
 
     index = out / ".data.txt"  # what this tool wrote; others may add to the folder
     before = set(index.read_text().split("\n")) if index.exists() else set()
@@ -49,7 +51,7 @@ def main():
     out.mkdir(parents=True, exist_ok=True)
     index.write_text("\n".join(sorted(before | made.keys() if problems else made)))
     print(f"data: {len(made)} files")
-    for problem in problems:
+    for problem in dict.fromkeys(problems):  # several may need the same broken file
         print(problem, file=sys.stderr)
     return 1 if problems else 0
 

@@ -20,7 +20,8 @@ INDEX = ".pictures.json"
 
 sys.dont_write_bytecode = True
 KINDS = TOOL.parents[1] / "content" / "kinds"  # what the objects of levels are, and who draws them
-sys.path[:0] = [str(TOOL), str(ART), str(KINDS)]
+sys.path[:0] = [str(TOOL), str(ART), str(KINDS), str(TOOL.parent)]
+import content_fault  # noqa: E402
 import palettes  # noqa: E402
 
 
@@ -96,8 +97,8 @@ def collect(sources):
                     raise Broken(f"{path!r} is no path like assets/folder/name.png")
                 pictures[path] = (source, svg, width, height)
         except Exception as fault:  # whatever a generator does wrong, the others still get drawn
-            problems.append(f"{source}: {type(fault).__name__}: {fault}")
-    return pictures, problems
+            problems.append(content_fault.told(fault, source))
+    return pictures, list(dict.fromkeys(problems))  # several may need the same broken file
 
 
 def drawn(source):

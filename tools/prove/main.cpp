@@ -233,7 +233,7 @@ void sketch(const std::string& level, int seed, const std::filesystem::path& fol
     if (solution.flight.won)
         line << ", " << watchBeginners(playground, solution).middle() << " tries of a beginner";
     line << ", peppers";
-    for (Point place : placesForPeppers(solution.flight))
+    for (Point place : placesForPeppers(solution))
         line << " (" << std::lround(place.x) << ", " << std::lround(place.y) << ")";
     std::puts(line.str().c_str());
     if (!handsOff.empty()) traces.push_back({playground.play(handsOff).path, 0xffffff, 1});

@@ -53,12 +53,6 @@ std::vector<Point> findTouches(const std::vector<Point>& path, Point exit) {
     return touches;
 }
 
-double distanceTo(Point place, const std::vector<Point>& path) {
-    double least = 1e9;
-    for (Point point : path) least = std::min(least, (point - place).length());
-    return least;
-}
-
 std::string textOf(const std::string& level) {
     if (!level.ends_with(".xml")) return Files::readNow(MissionManager::ROOT_PATH + level + ".xml").bytes;
     std::ifstream file(level, std::ios::binary);
@@ -66,6 +60,12 @@ std::string textOf(const std::string& level) {
 }
 
 }  // namespace
+
+double distanceTo(Point place, const std::vector<Point>& path) {
+    double least = 1e9;
+    for (Point point : path) least = std::min(least, (point - place).length());
+    return least;
+}
 
 Playground::Playground(const std::string& level) : _document(Xml::parse(textOf(level))) {
     if (!_document) throw std::runtime_error("there is no level " + level);

@@ -20,6 +20,8 @@ struct Flight {
     std::vector<Point> path;     // the character's, a point a frame, pixels
 };
 
+double distanceTo(Point place, const std::vector<Point>& path);
+
 // One level that is played again and again from its first frame. A load takes less than
 // a millisecond, so every try begins with one and nothing is left of the last.
 class Playground {

@@ -11,6 +11,7 @@ constexpr size_t KEPT = 40;        // plans that new ones are made from
 constexpr double NEW_IDEAS = 0.1;  // share of plans made up from nothing
 constexpr double REFINED = 0.3;    // share of plans made from the best solution so far
 constexpr int SLACK_STEP = 2, MOST_SLACK = 40;
+constexpr int SIDES = 8;               // to which a hand may be off
 constexpr int LONGEST_REACTION = 180;  // frames: who needs more?
 constexpr int GOOD_SLACK = 12;         // with all peppers: no need to search on
 
@@ -39,6 +40,8 @@ public:
         }
         simplify();
         if (_best.flight.won) _best.reaction = timeToReact();
+        for (int side = 0; side < SIDES; ++side)
+            _best.around.push_back(play(shifted(_best.plan, _best.slack, side)).path);
         return _best;
     }
 
@@ -96,20 +99,23 @@ private:
     // were turned or dragged as far too much or too little; with acts in flight that are as many frames
     // early or late, and, where things move by themselves, a launch half as many.
     bool winsAround(const Plan& plan, int slack, int peppers) {
-        for (int side = 0; side < 8; ++side) {
-            const double angle = side * M_PI / 4;
-            Plan off = plan;
-            off.aim = _playground.within(off.aim + Point{std::cos(angle), std::sin(angle)} * slack);
-            if (_playground.movesByItself())
-                off.patience = std::max(off.patience + int(std::cos(angle) * slack / 2), 0);
-            for (Plan::Act& act : off.acts) {
-                act.delay(int(std::cos(angle) * slack));
-                act.place += _playground.touchables()[act.which].placeOff(std::sin(angle) * slack);
-            }
-            const Flight& flight = play(off);
+        for (int side = 0; side < SIDES; ++side) {
+            const Flight& flight = play(shifted(plan, slack, side));
             if (!flight.won || flight.peppers < peppers) return false;
         }
         return true;
+    }
+
+    Plan shifted(Plan plan, int slack, int side) const {
+        const double angle = side * 2 * M_PI / SIDES;
+        plan.aim = _playground.within(plan.aim + Point{std::cos(angle), std::sin(angle)} * slack);
+        if (_playground.movesByItself())
+            plan.patience = std::max(plan.patience + int(std::cos(angle) * slack / 2), 0);
+        for (Plan::Act& act : plan.acts) {
+            act.delay(int(std::cos(angle) * slack));
+            act.place += _playground.touchables()[act.which].placeOff(std::sin(angle) * slack);
+        }
+        return plan;
     }
 
     // Leaves out what the plan can do without.
@@ -153,9 +159,11 @@ private:
 
 }  // namespace
 
-std::vector<Point> placesForPeppers(const Flight& flight) {
+std::vector<Point> placesForPeppers(const Solution& solution) {
     constexpr double FREE = 75;      // pixels from a bounce, and from both ends
+    constexpr double REACH = 42;     // of the character, with a little to spare
     constexpr double CEILING = 110;  // above lies the HUD
+    const Flight& flight = solution.flight;
     std::vector<Point> candidates, chosen;
     for (size_t i = 0; i < flight.path.size(); i += 2) {
         const Point place = flight.path[i];
@@ -163,7 +171,9 @@ std::vector<Point> placesForPeppers(const Flight& flight) {
         taken.insert(taken.end(), {flight.path.front(), flight.path.back()});
         const bool isFree = std::all_of(taken.begin(), taken.end(),
                                         [&](Point other) { return (other - place).length() > FREE; });
-        if (isFree && place.y > CEILING) candidates.push_back(place);
+        const bool isCaught = std::all_of(solution.around.begin(), solution.around.end(),
+                                          [&](const auto& path) { return distanceTo(place, path) < REACH; });
+        if (isFree && isCaught && place.y > CEILING) candidates.push_back(place);
     }
     const auto room = [&](Point place) {
         double least = (place - flight.path.front()).length();

@@ -1,13 +1,12 @@
 #include "economy/new_player.h"
 #include "engine/game_clock.h"
+#include "game/player_change.h"
 #include "game_folder.h"
 #include "platform/files.h"
 #include "platform/log.h"
 #include "platform/random.h"
 #include "platform/storage.h"
-#include "server/hearts_transfer.h"
 #include "server/journal.h"
-#include "story/mission_manager.h"
 #include "temporary_folder.h"
 
 #include <cstdio>
@@ -36,9 +35,8 @@ class NewPlayerForEach final : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         forgetProgress();
         Journal::getInstance().clear();  // callbacks that wait belong to a test that is over
-        HeartsTransfer::getInstance().takeNews();
+        changePlayer();
         GameClock::serverOffset = 0;
-        MissionManager::showAct({1, 1});
         Random::shared() = Random(1);
     }
 };

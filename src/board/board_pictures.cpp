@@ -8,8 +8,7 @@ BoardPictures::~BoardPictures() {
     for (const auto& object : _objects) AnimEngine::getInstance().unregisterAnimEngineObject(object.get());
 }
 
-void BoardPictures::load(const Xml& board, const Xml& act, Done done) {
-    _done = std::move(done);
+void BoardPictures::load(const Xml& board, const Xml& act) {
     Gomble_BigFileRegistry::getInstance().loadBigFiles(board.children("BIGFILE"));
     for (const Xml& node : act.children("Node")) takeButton(node.child("Button"));
     takeButton(act.child("PepperScoreButton").child("Button"));
@@ -23,6 +22,11 @@ void BoardPictures::load(const Xml& board, const Xml& act, Done done) {
                                                    _filesLoaded = true;
                                                    check();
                                                }));
+}
+
+void BoardPictures::whenLoaded(Done done) {
+    if (_isLoaded) return done();
+    _done = std::move(done);
 }
 
 void BoardPictures::takeButton(const Xml& button) {
@@ -51,5 +55,5 @@ void BoardPictures::take(const Xml& element, const std::string& path) {
 void BoardPictures::check() {
     if (_isLoaded || !_filesLoaded || !_objects.empty()) return;
     _isLoaded = true;
-    _done();
+    if (const Done done = std::exchange(_done, {})) done();
 }

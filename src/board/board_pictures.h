@@ -12,9 +12,9 @@ public:
 
     ~BoardPictures() override;
 
-    // Tells before this returns when all pictures are there already.
-    void load(const Xml& board, const Xml& act, Done done);
-    bool isLoaded() const { return _isLoaded; }
+    void load(const Xml& board, const Xml& act);
+    // Tells whoever asked last; at once when all pictures are there already.
+    void whenLoaded(Done done);
 
 private:
     void take(const Xml& element, const std::string& path);

@@ -118,8 +118,7 @@ void MenuHUD::display(Sprite* container, unsigned flags) {
     if (flags & (FLAG_SHOW_LEADERBOARD | FLAG_SHOW_LEADERBOARD_HEART)) displayFriends(*container);
     if (flags & FLAG_SHOW_TOP) displayCounters(*container);
 
-    LoadingAnimation& busySign = LoadingAnimation::getInstance();
-    if (busySign.isAnimationInContainer(container)) busySign.attach(container);
+    LoadingAnimation::getInstance().raise(container);
     update();
     listenToEnergy(true);
 }

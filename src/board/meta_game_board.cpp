@@ -64,22 +64,18 @@ MetaGameBoard::~MetaGameBoard() = default;
 void MetaGameBoard::setCurrentChapter(int chapter, int act) {
     LocManager& texts = LocManager::getInstance();
     texts.registerVar("chaptername", texts.getStringByID("Chapter" + std::to_string(chapter) + "Name"));
-    if (chapter == _currentChapterID && act == _currentActID) return metaGameBoard_LoadGate_Check();
-
-    _currentChapterID = chapter;
-    _currentActID = act;
-    _pictures = make<BoardPictures>();
-    _pictures->load(boardOf(chapter), findAct(boardOf(chapter), act),
-                    whileAlive(this, [this] { metaGameBoard_LoadGate_Check(); }));
-    if (!_pictures->isLoaded()) metaGameBoard_LoadGate_Check();
+    if (chapter != _currentChapterID || act != _currentActID) {
+        _currentChapterID = chapter;
+        _currentActID = act;
+        _pictures = make<BoardPictures>();
+        _pictures->load(boardOf(chapter), findAct(boardOf(chapter), act));
+    }
+    metaGameBoard_LoadGate_Check();
 }
 
 void MetaGameBoard::metaGameBoard_LoadGate_Check() {
-    if (!_pictures) return;
-    if (_pictures->isLoaded()) return _screen.switchToMetaGameScreen();
-    LoadingAnimation& busySign = LoadingAnimation::getInstance();
-    if (busySign.isShown()) return;
-    busySign.attach(engine().EngineMenuScreenManager()->currentMenuScreen());
+    _pictures->whenLoaded(BusySign::until(engine().EngineMenuScreenManager()->currentMenuScreen(),
+                                          [this] { _screen.switchToMetaGameScreen(); }));
 }
 
 void MetaGameBoard::drawBoard() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "story/mission_manager.h"
+
 #include <string>
 
 class Popup;
@@ -11,5 +13,5 @@ std::string blockerNameId(int chapter);
 // first part and who it is: "ui_popup_blocker_cactus".
 void showBlocker(Popup& popup, const char* picture, int chapter);
 
-// The one on the board makes way for the player, who may go on at once.
-void passBlocker();
+// The one of that act makes way for the player, who may go on at once.
+void passBlocker(const MissionManager::ActPlace& act);

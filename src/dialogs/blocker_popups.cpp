@@ -50,17 +50,26 @@ void fillHeartBlocker(Popup& popup, const ActionArgs& args) {
     meetBlocker(TelemetryMetric::BLOCKER_HEART);
 }
 
+// Of a blocker that has gone, nobody takes a price: its popup may have come late, or on another board.
+std::optional<Story::Act> blockedAct(const Value& level) {
+    const Story::Act act{MissionManager::shownAct().chapter, MissionManager::actOf(level.integer())};
+    if (Story::isBlocked(act)) return act;
+    popups().hidePopup();
+    return {};
+}
+
 void actionHeartPopupPayDedazir(const ActionArgs& args) {
-    if (!currentBoard()) return;  // nothing could be opened
-    buy({.entry = args[1].object<MonetizationObject>(), .then = passBlocker});
+    if (const auto act = blockedAct(args[2]))
+        buy({.entry = args[1].object<MonetizationObject>(), .then = [=] { passBlocker(*act); }});
 }
 
 void actionHeartPopupPayHearts(const ActionArgs& args) {
     const DataLayer::Together together;  // the price, and what it opens
-    if (!currentBoard()) return;
+    const auto act = blockedAct(args[2]);
+    if (!act) return;
     if (GombleEngine::sHeartSystem->removeHearts(args[1].integer())) {
         popups().hidePopup();
-        passBlocker();
+        passBlocker(*act);
     } else {
         SoundManager::getInstance().playSoundById("ui_button");
         popups().showPopup(PopupManager::POPUP_NOT_ENOUGH_HEARTS);
@@ -120,11 +129,9 @@ void showBlocker(Popup& popup, const char* picture, int chapter) {
     popup.say("txt_blocker_main", "StaffPopupDesc1");
 }
 
-void passBlocker() {
-    MetaGameBoard* board = currentBoard();
-    if (!board) return;
-    Story::passBlocker({board->currentChapterID(), board->currentActID()});
-    board->refreshBoard();
+void passBlocker(const Story::Act& act) {
+    Story::passBlocker(act);
+    if (MetaGameBoard* board = currentBoard()) board->refreshBoard();
 }
 
 PopupGroup blockerPopups() {

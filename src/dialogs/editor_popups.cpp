@@ -6,7 +6,6 @@
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
-#include "engine/orvo_event_listener.h"
 #include "level/graphic_engine.h"
 #include "level/world.h"
 #include "play/map_manager.h"
@@ -42,15 +41,28 @@ std::string levelName() {
     return isBlank ? LocManager::getInstance().getStringByID("EditorDefaultName") : name;
 }
 
+void leaveEditor(const std::string& savedLevel) {
+    PostManager::getInstance().shareNewLevel(savedLevel);
+    screens()->editorScreen()->meetRequirement("levelCompletedAndSaved");
+    closeLevel();
+    screens()->switchWindow(screens()->builderMenuScreen(), screens()->editorScreen());
+}
+
+// The editor stays until the level has its place. If it gets none, the player may try again.
 void actionSaveShareLevel() {
     const PlayerEditorScreen* editor = screens()->editorScreen();
     TelemetryManager::addData(editor->isTutorialActive() ? TelemetryMetric::UGC_TUTORIAL_LEVEL
                                                          : TelemetryMetric::UGC_NEW_LEVEL);
     SavedGame& progress = SavedGame::getInstance();
     progress.saveCustomMapPosition();
-    popups().leaveEditorWhenSaved();
-    LoadingAnimation::getInstance().attach(engine().WorldGraphicEngine());
-    engine().EngineWorld()->saveAndShareEditorMap(levelName(), progress.getMapData().newGeneratedLevelID);
+    const std::string name = levelName();
+    auto onAnswer = BusySign::until(engine().WorldGraphicEngine(), [name](bool isSaved) {
+        isSaved ? leaveEditor(name) : popups().showPopup(PopupIds::POPUP_SAVE_LEVEL, {name});
+    });
+    Visit::hearOnce(DataLayer::getInstance().mEventDispatcher,
+                    {FileEventLibrary::MAP_SAVED_EVENT, FileEventLibrary::SERVER_ERROR},
+                    [onAnswer](Event& event) mutable { onAnswer(event.type == FileEventLibrary::MAP_SAVED_EVENT); });
+    engine().EngineWorld()->saveAndShareEditorMap(name, progress.getMapData().newGeneratedLevelID);
     popups().hidePopup();
 }
 
@@ -95,34 +107,6 @@ void SaveLevelPopup::checkName() {
     const UIObjectSubType_Text* entry = findTextObject(NAME_ENTRY);
     if (PopupButton* save = findButton(UIObjectLibrary::BTN_SAVE_LEVEL))
         save->setMouseEnabled(entry && entry->length() > 0);
-}
-
-void PopupManager::leaveEditorWhenSaved() {
-    listenToSaving(true);
-}
-
-void PopupManager::listenToSaving(bool isOn) {
-    using OrvoEventListener::listen;
-    EventDispatcher* data = &DataLayer::getInstance().mEventDispatcher;
-    listen(isOn, data, FileEventLibrary::MAP_SAVED_EVENT, on<&PopupManager::onCustomMapSaved>(this));
-    listen(isOn, data, FileEventLibrary::SERVER_ERROR, on<&PopupManager::onCustomMapNotSaved>(this));
-}
-
-void PopupManager::onCustomMapNotSaved(Event&) {
-    listenToSaving(false);
-    LoadingAnimation::getInstance().detach();
-    showPopup(POPUP_SAVE_LEVEL, {levelName()});
-}
-
-void PopupManager::onCustomMapSaved(Event&) {
-    listenToSaving(false);
-    PostManager::getInstance().shareNewLevel(levelName());
-    SavedGame::getInstance().setHasMap(true);
-    screens()->editorScreen()->meetRequirement("levelCompletedAndSaved");
-    DataLayer::getInstance().save();
-    closeLevel();
-    LoadingAnimation::getInstance().detach();
-    screens()->switchWindow(screens()->builderMenuScreen(), screens()->editorScreen());
 }
 
 PopupGroup editorPopups() {

@@ -8,6 +8,7 @@
 #include "economy/energy_system.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "engine/visit.h"
 #include "level/ability_manager.h"
 #include "level/score_manager.h"
 #include "level/world.h"
@@ -156,10 +157,10 @@ void InterstitialPopup::updatePowers() {
 // The badge with the energy rises from the button; nothing can be pressed until it is gone.
 void InterstitialPopup::play() {
     if (!GombleEngine::sEnergySystem->removeEnergy()) return;
-    auto goOn = whileAlive(this, [this] {
+    auto goOn = whileAlive(this, [this, visit = Weak(&Visit::current())] {
         setInput(true);
         popups().dismiss(PopupIds::POPUP_INTERSTITIAL);
-        launch();
+        if (visit) launch();
     });
     setInput(false);
     if (!GombleEngine::sMenuHud) return goOn();

@@ -17,6 +17,7 @@
 #include "social/social_network.h"
 #include "story/level_manager.h"
 #include "story/mission_manager.h"
+#include "story/story.h"
 #include "story/unlock_manager.h"
 #include "ui/loading_animation.h"
 
@@ -108,14 +109,8 @@ void actDone(Popup& popup, const ActionArgs&) {
     popup.say("txt_gate_unlocked_score_act", "Score_In_Act");
 }
 
-// Where the gate leads. The last one of the story has nothing behind it.
-Act actBehindGate(Act act) {
-    if (act.act < MissionManager::AMOUNT_ACTS_PER_CHAPTER) return {act.chapter, act.act + 1};
-    return act.chapter < MissionManager::MAX_CHAPTERS ? Act{act.chapter + 1, 1} : act;
-}
-
 void actLocked(Popup& popup, const ActionArgs&) {
-    const Act act = actOnBoard(), next = actBehindGate(act);
+    const Act act = actOnBoard();
     SavedGame& progress = SavedGame::getInstance();
     const int first = (act.act - 1) * MissionManager::AMOUNT_LEVELS_PER_ACT;
     int last = first + MissionManager::AMOUNT_LEVELS_PER_ACT;
@@ -123,8 +118,7 @@ void actLocked(Popup& popup, const ActionArgs&) {
     const bool areLevelsDone = isDone(last);
     while (last > first && !isDone(last)) --last;
 
-    const Unlockable* rule = engine().EngineUnlockManager()->getUnlockableAct(next.chapter, next.act);
-    const int wanted = rule ? rule->requiredPeppersCollected() : 0;
+    const int wanted = Story::peppersForGate(act);
     const int peppers = progress.getPeppersPerAct(act.chapter, act.act);
 
     LocManager& texts = LocManager::getInstance();
@@ -178,11 +172,7 @@ void heartsReceived(Popup& popup, const ActionArgs& args) {
 
 void PopupTools::loadChallenges() {
     if (!SocialNetwork::isConnectedToFacebook()) return refreshHud();
-    LoadingAnimation::getInstance().attach(engine().contentSprite());
-    ChallengeTransfer::getInstance().loadChallengeLevels([] {
-        LoadingAnimation::getInstance().detach();
-        refreshHud();
-    });
+    ChallengeTransfer::getInstance().loadChallengeLevels(BusySign::until(engine().contentSprite(), refreshHud));
 }
 
 // An open interstitial popup shows the new power.

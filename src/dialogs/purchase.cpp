@@ -26,14 +26,10 @@ void finish(const Purchase& purchase) {
     DataLayer::getInstance().save();
 }
 
-void hide(const Purchase& purchase) {
-    if (purchase.closesPopup) popups().hidePopup();
-}
-
 void buyHere(const Purchase& purchase) {
     const DataLayer::Together together;  // the price, and what it buys
     const MonetizationObject& entry = *purchase.entry;
-    hide(purchase);
+    if (purchase.closesPopup) popups().hidePopup();
     SavedGame::getInstance().removeDedazir(int(entry.cost));
     if (purchase.give) purchase.give();
     TelemetryManager::addData(TelemetryMetric::PURCHASE_PREFIX + entry.name());
@@ -41,14 +37,18 @@ void buyHere(const Purchase& purchase) {
 }
 
 void buyOnServer(const Purchase& purchase) {
-    LoadingAnimation::getInstance().attach(screens() ? screens()->currentMenuScreen() : nullptr);
+    // The goods are the player's, wherever he is by then.
+    const Ref<BusySign> busySign = make<BusySign>(screens() ? screens()->currentMenuScreen() : nullptr);
+    const Weak<Visit> visit = &Visit::current();
+    const Popup* shown = popups().getCurrentPopupDisplayed();
+    const std::string popup = shown ? shown->name() : "";
     DataLayer::getInstance().save();
     DedazirTransfer::getInstance().purchaseBundle(
-        [purchase](bool isBought) {
-            LoadingAnimation::getInstance().detach();
+        [=](bool isBought) {
+            busySign->end();
             // Who has lost the server is told so, and may have enough.
-            if (!isBought) return Login::getInstance().isConnected() ? offerDedazir() : void();
-            hide(purchase);
+            if (!isBought) return visit && Login::getInstance().isConnected() ? offerDedazir() : void();
+            if (visit && purchase.closesPopup) popups().dismiss(popup);
             SoundManager::getInstance().playDinerosSpend();
             finish(purchase);
         },

@@ -28,25 +28,25 @@ void actionRateHeart(const ActionArgs& args) {
 }
 
 void actionCloseRatePopup() {
+    popups().dismiss(PopupIds::POPUP_LEVEL_RATE);
     leaveLevel();
-    popups().hidePopup();
 }
 
 // The popup stays, under the busy sign, until the game server has answered.
 void actionShareRating() {
     const PlayedLevel* level = engine().EnginePlayedLevel();
     if (!level) return actionCloseRatePopup();
-    LoadingAnimation::getInstance().attach(engine().contentSprite());
     if (SocialNetwork::isFriendFacebookID(level->owner)) {
         PostManager::getInstance().shareRateLevelFriend(level->owner, level->settings.name());
     } else {
         PostManager::getInstance().shareRateLevelRandom();
     }
-    LevelLoader::getInstance().setLevelRating(level->owner, level->mapID, screens()->rateValue, [] {
-        LoadingAnimation::getInstance().detach();
+    const auto leave = [] {
         popups().celebrateSending();  // its owner gets the hearts
         actionCloseRatePopup();
-    });
+    };
+    LevelLoader::getInstance().setLevelRating(level->owner, level->mapID, screens()->rateValue,
+                                              BusySign::until(engine().contentSprite(), leave));
 }
 
 }  // namespace

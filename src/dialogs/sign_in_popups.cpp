@@ -1,7 +1,9 @@
 // The way into the game: the offer to sign in, the page for it, and whose progress counts.
 
+#include "dialogs/login_popup.h"
 #include "dialogs/popup_tools.h"
 #include "engine/gomble_engine.h"
+#include "platform/app.h"
 #include "popups/popup_group.h"
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
@@ -34,18 +36,43 @@ void progressionLoss(Popup& popup, const ActionArgs&) {
 }
 
 void actionProgressionLossContinue() {
-    LoadingAnimation::getInstance().attach(screens()->currentMenuScreen());
-    DataLayer::getInstance().continueServerLoad();
+    popups().dismiss(PopupIds::POPUP_PROGRESSION_LOSS);
+    engine().continueSignIn();
 }
 
 void actionProgressionLossCancel() {
+    popups().dismiss(PopupIds::POPUP_PROGRESSION_LOSS);
     engine().onFacebookDisconnection();
 }
 
 }  // namespace
 
+LoginPopup::LoginPopup(const Xml& definition) : Popup(definition) {
+    const Stage& stage = App::get().stage();
+    const double x = definition.integer("webviewX"), y = definition.integer("webviewY");
+    SocialNetwork::sFacebookRectangleView =
+        GombleEngine::sLowRes
+            ? Rect{x, y, double(stage.stageWidth()), stage.stageHeight() - y}
+            : Rect{x, y, SocialNetwork::sFacebookRectangleViewWidth, SocialNetwork::sFacebookRectangleViewHeight};
+}
+
+void LoginPopup::takePage() {
+    if (SocialNetwork::loginPage()) addChild(SocialNetwork::loginPage());
+}
+
+void LoginPopup::onDisplay() {
+    Popup::onDisplay();
+    takePage();
+}
+
+void LoginPopup::onHide() {
+    Popup::onHide();
+    if (SocialNetwork::loginPage()) actionCloseFBWindow();
+}
+
 PopupGroup signInPopups() {
     return {
+        .kinds = {{PopupIds::POPUP_FACEBOOK, PopupGroup::create<LoginPopup>}},
         .setUps = {{PopupIds::POPUP_PROGRESSION_LOSS, progressionLoss}},
         .actions =
             {

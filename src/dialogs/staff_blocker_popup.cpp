@@ -133,6 +133,6 @@ void StaffBlockerPopup::askFriend() {
 }
 
 void StaffBlockerPopup::clearBlocker() {
-    if (_blockerNode) passBlocker();
+    if (_blockerNode) passBlocker(MissionManager::shownAct());
     popups().hidePopup();
 }

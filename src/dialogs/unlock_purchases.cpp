@@ -142,13 +142,13 @@ void actionReplayBonusLevel() {
 
 void actionActSkipPeppers() {
     popups().hidePopup();
+    const Story::Act act = MissionManager::shownAct();
+    if (!Story::isGateShut(act)) return;
     buy({.entry = forSale(MonetizationLibrary::END_GATE),
          .then =
-             [] {
-                 MetaGameBoard* board = currentBoard();
-                 if (!board) return;
-                 Story::openGate({board->currentChapterID(), board->currentActID()});
-                 board->refreshBoard();
+             [act] {
+                 Story::openGate(act);
+                 if (MetaGameBoard* board = currentBoard()) board->refreshBoard();
              },
          .closesPopup = false});
 }

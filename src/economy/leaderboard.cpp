@@ -4,14 +4,11 @@
 #include "engine/orvo_event_listener.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
-#include "screens/menu_screen.h"
-#include "screens/menu_screen_manager.h"
 #include "server/friend_loader.h"
 #include "server/friend_scores_loader.h"
 #include "server/login.h"
 #include "social/social_network.h"
 #include "story/mission_manager.h"
-#include "ui/loading_animation.h"
 
 #include <algorithm>
 #include <map>
@@ -28,17 +25,6 @@ std::map<Act, int>& previousRanking() {
 
 int savedScore(int chapter, int act) {
     return SavedGame::getInstance().getActScore(chapter, act);
-}
-
-// These keep the busy sign until everything that they wait for is there.
-bool waitsForMore() {
-    const MenuScreenManager* screens = engine().EngineMenuScreenManager();
-    if (!screens) return false;
-    for (const int waiting : {MenuScreenManager::SCREEN_CHALLENGE, MenuScreenManager::SCREEN_LOADING,
-                              MenuScreenManager::SCREEN_CHAPTER}) {
-        if (screens->currentMenuScreen() == screens->getScreen(waiting)) return true;
-    }
-    return false;
 }
 
 }  // namespace
@@ -63,7 +49,6 @@ void Leaderboard::update() {
 void Leaderboard::onScoresLoaded(Event&) {
     buildList();
     _scoresLoaded();
-    if (!waitsForMore()) LoadingAnimation::getInstance().detach();
 }
 
 void Leaderboard::buildList() {

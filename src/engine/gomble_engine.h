@@ -43,6 +43,7 @@ class TutorialManager;
 class UIAnchorManager;
 class UIBook;
 class UnlockManager;
+class Visit;
 class World;
 
 // The root of the game: everything shown stands on its layers, and everything
@@ -115,6 +116,7 @@ public:
     // The level that is played or built; null in the menus.
     PlayedLevel* EnginePlayedLevel() const { return manager<PlayedLevel>(); }
     PlaySession* EngineSession() const { return manager<PlaySession>(); }
+    Visit* EngineVisit() const { return manager<Visit>(); }
     UIBook* EngineUIBook() const { return manager<UIBook>(); }
     Random& RandomizerClass() { return _randomizer; }  // for presents and offers
 
@@ -158,6 +160,7 @@ public:
     void connectToFacebook();
     void onFacebookReconnection();
     void onFacebookDisconnection();
+    void continueSignIn();
     void dataProcessing();
     bool isInitialLoadingCompleted() const;
     // Ends a start that can't go on with a line on the screen.
@@ -208,7 +211,7 @@ private:
                Owned<PromoBundleManager>, Owned<ChallengeManager>, Owned<ResizeManager>,
                Owned<ABFeatureManager>, Owned<ScoreManager>, Owned<NotificationEngine>, Owned<MouseManager>,
                Owned<TouchManager>, Owned<KeyManager>, Owned<UIBook>, Owned<SignIn>, Owned<PlaySession>,
-               Owned<PlayedLevel>>
+               Owned<PlayedLevel>, Owned<Visit>>
         _managers;
 
     Random _randomizer{uint32_t(Clock::sinceEpoch())};

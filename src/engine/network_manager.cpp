@@ -4,6 +4,9 @@
 #include "platform/files.h"
 #include "platform/timer.h"
 
+#include <memory>
+#include <utility>
+
 namespace {
 
 // The game's start waits for the first reports.
@@ -33,6 +36,22 @@ void NetworkManager::ask(size_t service) {
                     report(service, answer.status != 0);  // also a refusal came over the network
                     Timer::after(INTERVAL, whileAlive(this, [this, service] { ask(service); }));
                 }));
+}
+
+void NetworkManager::check(std::function<void(bool isAvailable)> done) {
+    if (networkAvailable()) return done(true);
+    const auto waiting = std::make_shared<std::function<void(bool)>>(std::move(done));
+    const auto tell = [waiting](bool isAvailable) {
+        if (const auto answer = std::exchange(*waiting, {})) answer(isAvailable);
+    };
+    const auto openQuestions = std::make_shared<size_t>(_services.size());
+    for (size_t i = 0; i < _services.size(); ++i) {
+        Files::read(_services[i].address, whileAlive(this, [=, this](const Files::Result& answer) {
+                        report(i, answer.status != 0);
+                        if (networkAvailable() || --*openQuestions == 0) tell(networkAvailable());
+                    }));
+    }
+    Timer::after(PATIENCE, [tell] { tell(false); });
 }
 
 void NetworkManager::report(size_t service, bool available) {

@@ -2,6 +2,7 @@
 
 #include "platform/event.h"
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -19,6 +20,9 @@ public:
     explicit NetworkManager(std::vector<std::string> addresses);
 
     void start();
+
+    // Asks now, for who can't wait until the next question.
+    void check(std::function<void(bool isAvailable)> done);
 
     bool isReady() const { return _reports >= _services.size(); }
     // One address is enough.

@@ -9,24 +9,18 @@
 #include "engine/gomble_engine.h"
 #include "engine/network_manager.h"
 #include "engine/orvo_event_listener.h"
+#include "game/player_change.h"
 #include "level/graphic_engine.h"
 #include "level/mouse_manager.h"
-#include "level/score_manager.h"
 #include "level/touch_manager.h"
 #include "level/world.h"
 #include "platform/app.h"
 #include "platform/clock.h"
-#include "play/challenge_manager.h"
-#include "play/map_manager.h"
 #include "play/play_session.h"
-#include "play/tutorial_manager.h"
 #include "popups/popup_manager.h"
 #include "screens/key_manager.h"
 #include "screens/menu_screen_manager.h"
 #include "sound/sound_manager.h"
-#include "story/level_manager.h"
-#include "story/mission_manager.h"
-#include "story/unlock_manager.h"
 #include "ui/ui_anchor_manager.h"
 
 #include <algorithm>
@@ -40,14 +34,9 @@ constexpr double DEFERRED_WORK = 1;  // milliseconds of each frame
 void GombleEngine::start() {
     install(make<NetworkManager>());
     install(make<ABFeatureManager>());
-    install(make<ScoreManager>());
-    install(make<LevelManager>());
-    install(make<UnlockManager>());
-    install(make<ChallengeManager>());
-    install(make<TutorialManager>());
+    changePlayer();
     sUIAnchorManager = make<UIAnchorManager>();
     install(make<MenuScreenManager>());
-    install(make<MapManager>());
     install(make<PopupManager>());
     EnginePopupManager()->start();
     install(make<KeyManager>(App::get().stage()));

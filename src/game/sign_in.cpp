@@ -1,23 +1,23 @@
 #include "game/sign_in.h"
 
 #include "board/menu_hud.h"
+#include "dialogs/login_popup.h"
 #include "economy/energy_system.h"
-#include "economy/gifting_manager.h"
 #include "economy/heart_system.h"
 #include "economy/promo_bundle_manager.h"
 #include "economy/staff_manager.h"
-#include "engine/deferred_process.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/network_manager.h"
 #include "engine/orvo_event_listener.h"
 #include "engine/render_dimensions.h"
+#include "engine/visit.h"
+#include "game/player_change.h"
 #include "platform/log.h"
 #include "platform/storage.h"
 #include "platform/text_field.h"
 #include "platform/timer.h"
-#include "play/challenge_manager.h"
 #include "play/play_session.h"
 #include "player/menu_screen_data.h"
 #include "popups/popup_manager.h"
@@ -25,8 +25,6 @@
 #include "screens/menu_screen_manager.h"
 #include "server/challenge_transfer.h"
 #include "server/data_layer.h"
-#include "server/friend_scores_loader.h"
-#include "server/hearts_transfer.h"
 #include "server/login.h"
 #include "server/telemetry_manager.h"
 #include "social/social_network.h"
@@ -109,12 +107,10 @@ void SignIn::listenToLogin(bool isOn) {
 // silent: then the popup of the page shows that the game waits, and can be closed.
 void SignIn::connectToFacebook() {
     constexpr double SHORT_WAIT = 1500;
-    LoadingAnimation::getInstance().attach(engine().EngineMenuScreenManager()->currentMenuScreen());
-    _isWaiting = true;
-    Timer::after(SHORT_WAIT, whileAlive(this, [this] {
-                     if (_isWaiting) showLoginPopup();
-                 }));
-    const auto done = whileAlive(this, [this](bool isLoggedIn) { onSocialClientReady(isLoggedIn); });
+    wait();
+    _attempt = make<Object>();
+    Timer::after(SHORT_WAIT, whileAlive(_attempt.get(), [this] { showLoginPopup(); }));
+    const auto done = whileAlive(_attempt.get(), [this](bool isLoggedIn) { onSocialClientReady(isLoggedIn); });
     if (!SocialNetwork::socialClient()) {
         SocialNetwork::init(engine().EngineNetworkManager(), done);
     } else {
@@ -124,15 +120,23 @@ void SignIn::connectToFacebook() {
     listenToSocialClient(true);
 }
 
+void SignIn::wait() {
+    _busySign = make<BusySign>(engine().EngineMenuScreenManager()->currentMenuScreen());
+}
+
 void SignIn::showLoginPopup() {
     LoadingAnimation::getInstance().detach();
-    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_FACEBOOK);
+    PopupManager& popups = *engine().EnginePopupManager();
+    const bool isThere = popups.isShowing(PopupManager::POPUP_FACEBOOK);
+    if (!isThere) return popups.interruptWith(PopupManager::POPUP_FACEBOOK);
+    if (auto* popup = as<LoginPopup>(popups.getCurrentPopupDisplayed())) popup->takePage();
 }
 
 // An answer that comes later connects nobody: the game goes on alone.
 void SignIn::giveUp() {
-    _isWaiting = false;
+    _attempt = nullptr;
     listenToSocialClient(false);
+    if (!SocialNetwork::isLoggedInToFacebook()) SocialNetwork::closeFBScreen();
     Login::getInstance().giveUp();
 }
 
@@ -146,10 +150,10 @@ void SignIn::listenToSocialClient(bool isOn) {
 void SignIn::onSocialClientReady(bool isLoggedIn) {
     if (isLoggedIn) return;
     if (!engine().EngineNetworkManager()->facebookAvailable()) return onNobodyAnswers();
-    showLoginPopup();
-    SocialNetwork::showFBScreen([](const SocialResponse* answer) {
+    SocialNetwork::showFBScreen(whileAlive(_attempt.get(), [](const SocialResponse* answer) {
         if (!answer->success) loginEvents()->dispatchEvent(FileEventLibrary::USER_LOGIN_ERROR);
-    });
+    }));
+    showLoginPopup();
 }
 
 // Unlike who closes the login page, the player waits for friends who won't come, and is told.
@@ -181,13 +185,12 @@ void SignIn::onLoginError(Event&) {
     listenToLogin(false);
     giveUp();
     if (std::exchange(_isDisappointed, false)) engine().EngineMenuScreenManager()->tellThatNobodyAnswers();
-    logout([this](bool) { loadGame(); });
+    logout();
+    loadGame();
 }
 
-void SignIn::logout(std::function<void(bool isOut)> done) {
-    if (!SocialNetwork::isLoggedInToFacebook()) return done(true);
-    SocialNetwork::socialClient()->logout(
-        whileAlive(this, [done](const SocialResponse* answer) { done(answer && answer->success); }));
+void SignIn::logout() {
+    if (FBClient* client = SocialNetwork::socialClient()) client->logout();
 }
 
 void SignIn::onLoginOutdated(Event& event) {
@@ -197,24 +200,20 @@ void SignIn::onLoginOutdated(Event& event) {
 }
 
 void SignIn::onFacebookReconnection() {
-    if (!engine().EngineNetworkManager()->networkAvailable())
-        return engine().EnginePopupManager()->showPopup(PopupManager::POPUP_SERVER_ERROR);
-    logoutBehindBusySign([this] {
-        _isInitialLoadCompleted = false;
-        engine().EnginePopupManager()->dismiss(PopupManager::POPUP_SERVER_DISCONNECT);
-        listenToReconnection(true);
-        _isFacebookPopupReady = true;
-        checkForUserLogin();
-    });
+    const auto onAnswer = [this](bool isThere) {
+        isThere ? reconnect() : engine().EnginePopupManager()->showPopup(PopupManager::POPUP_SERVER_ERROR);
+    };
+    engine().EngineNetworkManager()->check(
+        BusySign::until(engine().EngineMenuScreenManager()->currentMenuScreen(), onAnswer));
 }
 
-// The game stays where it is when the player can't leave the social network.
-void SignIn::logoutBehindBusySign(std::function<void()> done) {
-    LoadingAnimation::getInstance().attach(engine().EngineMenuScreenManager()->currentMenuScreen());
-    logout([done](bool isOut) {
-        if (!isOut) return LoadingAnimation::getInstance().detach();
-        done();
-    });
+void SignIn::reconnect() {
+    logout();
+    _isInitialLoadCompleted = false;
+    engine().EnginePopupManager()->dismiss(PopupManager::POPUP_SERVER_DISCONNECT);
+    listenToReconnection(true);
+    _isFacebookPopupReady = true;
+    checkForUserLogin();
 }
 
 void SignIn::listenToReconnection(bool isOn) {
@@ -242,26 +241,30 @@ void SignIn::onReconnectionFailed(Event&) {
     if (engine().appPaused())
         engine().EnginePopupManager()->showPausePopup();  // the login page was in its place
     if (std::exchange(_isDisappointed, false))
-        engine().EnginePopupManager()->showPopup(PopupManager::POPUP_SERVER_ERROR);
+        engine().EnginePopupManager()->interruptWith(PopupManager::POPUP_SERVER_ERROR);
 }
 
 void SignIn::onReconnectionOutdated(Event& event) {
     _isDisappointed = false;  // there is a popup of its own
     onReconnectionFailed(event);
-    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_UPDATE_REQUIRED);
+    engine().EnginePopupManager()->interruptWith(PopupManager::POPUP_UPDATE_REQUIRED);
 }
 
 void SignIn::onFacebookDisconnection() {
-    logoutBehindBusySign([this] {
-        Login::getInstance().manualDisconnect();
-        startLogin(false);
-    });
+    logout();
+    Login::getInstance().manualDisconnect();
+    startLogin(false);
+}
+
+void SignIn::continueLoading() {
+    wait();
+    DataLayer::getInstance().continueServerLoad();
 }
 
 void SignIn::loadGame() {
-    LoadingAnimation::getInstance().attach(engine().EngineMenuScreenManager()->currentMenuScreen());
+    wait();
     TelemetryManager::addData(TelemetryMetric::SCREEN_START);
-    _isWaiting = false;
+    _attempt = nullptr;
     cleanUpPreviousSession();
     listenToLogin(false);
     hideLogin();
@@ -275,11 +278,8 @@ void SignIn::cleanUpPreviousSession() {
         level->close();  // the connection may have come back over one
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->cleanUp();
     GombleEngine::sMenuHud = nullptr;
-    engine().EngineChallengeManager()->clearChallenges();
-    GiftingManager::getInstance().clearGifts();
-    HeartsTransfer::getInstance().takeNews();
-    FriendScoresLoader::getInstance().loadAnew();
-    DeferredProcessManager::getInstance().cleanUp();
+    changePlayer();
+    Visit::begin();
 }
 
 // An outdated game tells so first, and then opens as well.
@@ -304,6 +304,7 @@ void SignIn::dataProcessing() {
     GombleEngine::sMenuHud = make<MenuHUD>();
     SocialNetwork::loadSocialData(GombleEngine::sMenuScreenData->SocialData()->xmlDataObject());
     if (_destination) {
+        _busySign = nullptr;
         _destination();
     } else {
         engine().EngineMenuScreenManager()->init();
@@ -322,6 +323,10 @@ void GombleEngine::onFacebookReconnection() {
 
 void GombleEngine::onFacebookDisconnection() {
     manager<SignIn>()->onFacebookDisconnection();
+}
+
+void GombleEngine::continueSignIn() {
+    manager<SignIn>()->continueLoading();
 }
 
 void GombleEngine::dataProcessing() {

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "engine/owned.h"
 #include "game/start_up.h"
+
+class BusySign;
 
 // Brings the player into the game: offers to sign in, to the social network and then to
 // the game server, and goes on alone wherever that fails. All data is loaded after each
@@ -16,6 +19,7 @@ public:
     void connectToFacebook();        // the player accepted the offer
     void onFacebookReconnection();   // from the running game; without a network the player is told
     void onFacebookDisconnection();  // the game starts anew, alone
+    void continueLoading();          // though the progress of this machine is lost by it
     void dataProcessing();           // everything is loaded: the game opens
 
     virtual bool isInitialLoadingCompleted() const { return _isInitialLoadCompleted; }
@@ -43,8 +47,9 @@ private:
     void onReconnectionFailed(Event& event);
     void listenToReconnection(bool listen);
 
-    void logout(std::function<void(bool isOut)> done);
-    void logoutBehindBusySign(std::function<void()> done);
+    void reconnect();
+    static void logout();
+    void wait();  // behind the busy sign, on the screen of the moment
 
     void loadGame();
     void cleanUpPreviousSession();
@@ -54,7 +59,8 @@ private:
     Ref<StartUp> _startUp;
     bool _isFacebookPopupReady = false;  // texts are there to show the offer
     bool _isOutdatedVersion = false;
-    bool _isWaiting = false;       // for the social network and the game server
+    Ref<Object> _attempt;          // while the social network and the game server are asked who plays
+    Owned<BusySign> _busySign;
     bool _isDisappointed = false;  // wanted to sign in, and nobody answered
     bool _isInitialLoadCompleted = false;
 };

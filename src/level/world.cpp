@@ -169,7 +169,6 @@ void World::loadSounds() {
 void World::manageLoadMap() {
     if (_mapOperations->isMapPlayable()) return _mapOperations->loadMap(false, areaOffset());
     Log::warn("World", "this level holds objects that only a newer version of the game knows");
-    LoadingAnimation::getInstance().detach();
     session().onUnplayable();
 }
 
@@ -188,7 +187,6 @@ void World::checkAndCompleteWorldLoad() {
     for (const Ref<Gomble>& band : _entityManager->gombleList()) band->update();
     AnimEngine::getInstance().update(0);
     if (GraphicEngine* graphics = engine().WorldGraphicEngine()) graphics->render(true);
-    LoadingAnimation::getInstance().detach();
     session().onShown();
     if (_state == STATE_EDITOR) return showEditor();
     dispatchEvent(LEVEL_SHOWN);

@@ -61,17 +61,13 @@ void ChallengeManager::acceptChallenge(const Ref<Challenge>& challenge) {
     removeRequest(*challenge);
     if (challenge->mapData) return play(challenge);
 
-    LoadingAnimation::getInstance().attach(engine().contentSprite());
-    ChallengeTransfer::getInstance().loadChallengeLevelData(
-        whileAlive(this,
-                   [this, challenge](bool isLoaded) {
-                       if (_accepted != challenge) return;
-                       if (!isLoaded)
-                           return LoadingAnimation::getInstance().detach();  // the player may try again
-                       challenge->mapData = ChallengeTransfer::getInstance().mLoadedMapData;
-                       play(challenge);
-                   }),
-        challenge->mapID(), challenge->challengerFacebookID());
+    const auto onLoaded = [this, challenge](bool isLoaded) {
+        if (_accepted != challenge || !isLoaded) return;  // the player may try again
+        challenge->mapData = ChallengeTransfer::getInstance().mLoadedMapData;
+        play(challenge);
+    };
+    ChallengeTransfer::getInstance().loadChallengeLevelData(BusySign::until(engine().contentSprite(), onLoaded),
+                                                            challenge->mapID(), challenge->challengerFacebookID());
 }
 
 void ChallengeManager::play(const Ref<Challenge>& challenge) {

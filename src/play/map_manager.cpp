@@ -2,7 +2,6 @@
 
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
-#include "engine/orvo_event_listener.h"
 #include "level/graphic_engine.h"
 #include "level/mouse_manager.h"
 #include "level/touch_manager.h"
@@ -47,75 +46,42 @@ void makeWorld() {
 
 void MapManager::play(const Ref<PlayedLevel>& level) {
     _next = level;
-    LoadingAnimation::getInstance().attach(engine().contentSprite());
-    if (level->document) return launch();
-    level->kind == Kind::Story || level->kind == Kind::Bonus ? fetchFromStory(level->settings)
-                                                             : fetchFromPlayer(*level);
+    if (level->document) return launch(level);
+    auto onAnswer = BusySign::until(engine().contentSprite(), [this, level](bool isThere) {
+        if (isThere && _next == level) launch(level);
+    });
+    const auto hear = [&](EventDispatcher& teller, const char* isThere, const char* isMissing) {
+        Visit::hearOnce(teller, {isThere, isMissing}, [onAnswer, isThere](Event& event) mutable {
+            onAnswer(event.type == isThere);
+        });
+    };
+    if (level->kind == Kind::Story || level->kind == Kind::Bonus) {
+        MissionManager& missions = *engine().EngineMissionManager();
+        hear(missions, FileEventLibrary::READY_EVENT, FileEventLibrary::LOAD_FAILED_EVENT);
+        return missions.loadMission(level->settings);
+    }
+    DataLayer& data = DataLayer::getInstance();
+    hear(data.mEventDispatcher, FileEventLibrary::XML_LOADED_EVENT, FileEventLibrary::SERVER_ERROR);
+    level->kind == Kind::Built ? data.loadMapData(levelFile(level->mapID), level->mapID)
+                               : data.loadFriendsMapData(level->owner, uint32_t(level->mapID));
 }
 
 void MapManager::playAgain() {
-    LoadingAnimation::getInstance().attach(engine().contentSprite());
-    DataLayer::getInstance().mMapData = engine().EnginePlayedLevel()->document;
+    const Ref<PlayedLevel> level = engine().EnginePlayedLevel();
+    level->busySign = make<BusySign>(engine().contentSprite());
+    DataLayer::getInstance().mMapData = level->document;
     engine().EngineWorld()->loadWorld();
 }
 
-void MapManager::fetchFromStory(const MissionSettings& level) {
-    // A reconnection brings a new mission manager, which has to be listened to as well.
-    MissionManager* missions = engine().EngineMissionManager();
-    OrvoEventListener::addEventListener(missions, FileEventLibrary::READY_EVENT,
-                                        on<&MapManager::onMissionReady>(this));
-    OrvoEventListener::addEventListener(missions, FileEventLibrary::LOAD_FAILED_EVENT,
-                                        on<&MapManager::onMissionFailed>(this));
-    missions->loadMission(level);
-}
-
-void MapManager::onMissionReady(Event&) {
-    if (_next) launch();
-}
-
-void MapManager::onMissionFailed(Event&) {
-    stayInMenu();
-}
-
-void MapManager::fetchFromPlayer(const PlayedLevel& level) {
-    listenToDocument(true);
-    if (level.kind == Kind::Built) {
-        DataLayer::getInstance().loadMapData(levelFile(level.mapID), level.mapID);
-    } else {
-        DataLayer::getInstance().loadFriendsMapData(level.owner, uint32_t(level.mapID));
-    }
-}
-
-void MapManager::listenToDocument(bool isOn) {
-    using OrvoEventListener::listen;
-    EventDispatcher* data = &DataLayer::getInstance().mEventDispatcher;
-    listen(isOn, data, FileEventLibrary::XML_LOADED_EVENT, on<&MapManager::onDocument>(this));
-    listen(isOn, data, FileEventLibrary::SERVER_ERROR, on<&MapManager::onNoDocument>(this));
-}
-
-void MapManager::onDocument(Event&) {
-    listenToDocument(false);
-    launch();
-}
-
-void MapManager::onNoDocument(Event&) {
-    listenToDocument(false);
-    stayInMenu();
-}
-
-void MapManager::launch() {
-    const Ref<PlayedLevel> level = std::exchange(_next, nullptr);
+void MapManager::launch(const Ref<PlayedLevel>& level) {
+    _next = nullptr;
     Xml& document = DataLayer::getInstance().mMapData;
     level->document ? document = level->document : level->document = document;
     countLaunch(*level);
     engine().install(level);
     if (!engine().EngineWorld()) makeWorld();
+    level->busySign = make<BusySign>(engine().contentSprite());
     App::get().pointers().setMode(Pointers::Mode::TouchPoints);
     level->kind == Kind::Built ? engine().EngineWorld()->loadPlayerEditorWorld(true)
                                : engine().EngineWorld()->loadWorld();
-}
-
-void MapManager::stayInMenu() {
-    _next = nullptr;
-    LoadingAnimation::getInstance().detach();
 }

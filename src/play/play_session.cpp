@@ -5,6 +5,7 @@
 #include "economy/loot_table.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "engine/visit.h"
 #include "level/ability_manager.h"
 #include "level/character.h"
 #include "level/entity_manager.h"
@@ -88,6 +89,7 @@ PlaySession::~PlaySession() = default;
 // --- a level comes ---
 
 void PlaySession::onLoad() {
+    Visit::begin();
     if (ChallengeManager* challenges = engine().EngineChallengeManager())
         challenges->clearChallengedFriendIds();
     engine().dispatchEvent(LEVEL_LOADS);
@@ -123,6 +125,7 @@ void PlaySession::drawHud() {
 }
 
 void PlaySession::onShown() {
+    if (played()) played()->busySign = nullptr;
     engine().dispatchEvent(LEVEL_IS_THERE);
     if (_world->state() != World::STATE_EDITOR)
         noteFirstShow(&SavedGame::getGameMenuScreenShowedOnce, &SavedGame::setGameMenuScreenShowedOnce,
@@ -377,7 +380,9 @@ void PlaySession::close() {
     if (tutorials()) tutorials()->stopTutorial();
     dismissItsPopups();
     _world->close();
+    if (played()) played()->busySign = nullptr;  // a popup may remember the level
     engine().uninstall<PlayedLevel>();
+    Visit::begin();
     if (engine().appPaused()) engine().resumeApp();  // or the next level would never begin
 }
 

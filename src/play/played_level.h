@@ -1,10 +1,13 @@
 #pragma once
 
 #include "economy/challenge.h"
+#include "engine/owned.h"
 #include "story/mission_settings.h"
 
 // Which level is played, and what that means: made by whoever launches it, handed on through the whole
 // session, and gone when the menus are back. The root has it while there is one.
+class BusySign;
+
 class PlayedLevel final : public Object {
 public:
     enum class Kind {
@@ -32,6 +35,7 @@ public:
         std::string game, arrow, popup;
     } lessons;
     bool isPaid = false;  // an energy has been spent on its tries
+    Owned<BusySign> busySign;  // from its launch until it is there
 
     // Tries count, and it has settings of its own.
     bool isOfStory() const {

@@ -17,10 +17,10 @@ Popup::Popup(const Xml& definition)
 
 Popup::~Popup() = default;
 
-void Popup::loadBundle() {
+void Popup::loadBundle(bool isToBeShown) {
     if (_bundlerState != AssetManager::STATE_BUNDLER_IDLE) return;
     _bundlerState = AssetManager::STATE_BUNDLER_LOADING;
-    if (_isLoadedOnShow) LoadingAnimation::getInstance().attach(engine().contentSprite());
+    if (isToBeShown) _busySign = make<BusySign>(engine().contentSprite());
     AssetManager::getInstance().loadAssetBundle(*this);
 }
 
@@ -41,7 +41,7 @@ std::vector<AssetFile> Popup::BundleFiles() {
 }
 
 void Popup::onBundleLoadComplete() {
-    if (std::exchange(_isLoadedOnShow, false)) LoadingAnimation::getInstance().detach();
+    _busySign = nullptr;
     _bundlerState = AssetManager::STATE_BUNDLER_LOADED;
     createImages();
     createTexts();

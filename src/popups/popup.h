@@ -2,8 +2,10 @@
 
 #include "assets/asset_bundler.h"
 #include "assets/asset_manager.h"
+#include "engine/owned.h"
 #include "popups/popup_button.h"
 
+class BusySign;
 class PopupMotion;
 class ScrollableElement;
 
@@ -15,11 +17,10 @@ public:
     explicit Popup(const Xml& definition = {});
     ~Popup() override;
 
-    // Loads the pictures, then builds the content. Only the first call does anything.
-    void loadBundle();
+    // Loads the pictures, then builds the content. Only the first call does anything. The busy sign covers the screen
+    // meanwhile when it is to be shown.
+    void loadBundle(bool isToBeShown = false);
     int bundleState() const { return _bundlerState; }
-    // The busy sign covers the screen until the pictures are there.
-    void setLoadedOnShow(bool loadedOnShow) { _isLoadedOnShow = loadedOnShow; }
 
     // By name, the first of it; null when there is none.
     UIObjectSubType_Image* findImageObject(const std::string& name) const;  // not inside buttons
@@ -83,7 +84,7 @@ private:
     int _ownChildren = 0;  // those behind them are guests, such as the counters of the menu HUD
     Ref<PopupMotion> _entrance;
     int _bundlerState = AssetManager::STATE_BUNDLER_IDLE;
-    bool _isLoadedOnShow = false;
+    Owned<BusySign> _busySign;  // until its pictures are there, when somebody waits for them
     unsigned _showHud = 0;
     Value _arg;
 };

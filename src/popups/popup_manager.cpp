@@ -16,7 +16,6 @@
 #include "platform/tween.h"
 #include "player/data_loader.h"
 #include "popups/popup_group.h"
-#include "social/social_network.h"
 #include "sound/sound_manager.h"
 #include "ui/loading_animation.h"
 #include "ui/ui_anchor_manager.h"
@@ -25,21 +24,6 @@
 #include <algorithm>
 
 namespace {
-
-// Where the network's own page shows inside its popup, on the stage.
-void placeLoginPage(const Popup& popup, const Xml& definition) {
-    using namespace RenderDimensions;
-    const double x = popup.x() + definition.integer("webviewX"),
-                 y = popup.y() + definition.integer("webviewY");
-    const double scale = getStageScaleRatio();
-    const Stage& stage = App::get().stage();
-    SocialNetwork::sFacebookRectangleView =
-        GombleEngine::sLowRes
-            ? Rect{x, y, double(stage.stageWidth()), stage.stageHeight() - definition.number("webviewY")}
-            : Rect{getXOffset() + scale * x, getYOffset() + scale * y,
-                   scale * SocialNetwork::sFacebookRectangleViewWidth,
-                   scale * SocialNetwork::sFacebookRectangleViewHeight};
-}
 
 constexpr const char* BUNDLES[] = {
     "",  // built in
@@ -119,7 +103,6 @@ void PopupManager::createPopups(const Xml& document) {
         GombleEngine::sUIAnchorManager->createMenuScreenAnchorElement(popup.get(), definition.text("anchor"),
                                                                       definition.integer("offsetX"),
                                                                       definition.integer("offsetY"));
-        if (id == POPUP_FACEBOOK) placeLoginPage(*popup, definition);
         _popupArray.push_back(popup);
         if (definition.notFalse("loadOnCreate")) popup->loadBundle();
     }
@@ -151,11 +134,13 @@ void PopupManager::showPopup(const std::string& id, const ActionArgs& args, bool
 
     AssetManager& assets = AssetManager::getInstance();
     if (popup->bundleState() == AssetManager::STATE_BUNDLER_IDLE) {
-        popup->setLoadedOnShow(true);
-        popup->loadBundle();
+        popup->loadBundle(true);
     }
     if (!assets.isAssetBundleCompleted(*popup)) {
-        return assets.waitForBundle(*popup, whileAlive(this, [=, this] { showPopup(id, args, forceQueue); }));
+        _awaited.push_back(id);
+        return assets.waitForBundle(*popup, whileAlive(this, [=, this] {
+                                        if (std::erase(_awaited, id)) showPopup(id, args, forceQueue);
+                                    }));
     }
     const bool waits = std::ranges::find(_showQueue, popup) != _showQueue.end();
     if (popup == mCurrentPopup || waits) return;
@@ -177,17 +162,18 @@ void PopupManager::update() {
 }
 
 void PopupManager::showNext() {
+    if (mCurrentChildPopup || (_childQueue.empty() && (mCurrentPopup || _showQueue.empty()))) return;
     Ref<Popup> popup;
-    if (!mCurrentPopup && !mCurrentChildPopup && _childQueue.empty()) {
-        if (_showQueue.empty()) return;
-        popup = mCurrentPopup = _showQueue.front();
-        _showQueue.pop_front();
-        addBackdropToCurrentScreen();
-    } else {
-        if (mCurrentChildPopup || _childQueue.empty()) return;
-        popup = mCurrentChildPopup = _childQueue.back();
+    if (!_childQueue.empty()) {
+        popup = _childQueue.back();
         _childQueue.pop_back();
+    } else {
+        popup = _showQueue.front();
+        _showQueue.pop_front();
     }
+    // What it was to lie over may have gone.
+    (mCurrentPopup ? mCurrentChildPopup : mCurrentPopup) = popup;
+    if (popup == mCurrentPopup) addBackdropToCurrentScreen();
     changeMouseManagerLock(true);
     bringHud(*popup);
     popup->setVisible(true);
@@ -269,6 +255,7 @@ void PopupManager::hideAllPopups() {
 
 void PopupManager::dismiss(const std::string& id) {
     if (isShowing(id)) return hidePopup();
+    std::erase(_awaited, id);
     const auto isIt = [&](const Ref<Popup>& popup) { return popup->name() == id; };
     std::erase_if(_showQueue, isIt);
     std::erase_if(_childQueue, isIt);

@@ -82,9 +82,6 @@ public:
 
     // Tells the player the next time that the game server raises this event.
     void listenToServer(const char* event);
-    // Ends the editor as soon as the level that is being saved has its place. If it gets none, the player may
-    // try again.
-    void leaveEditorWhenSaved();
 
     Ref<Popup> mCurrentPopup;       // the one that is shown
     Ref<Popup> mCurrentChildPopup;  // the one shown over it
@@ -96,11 +93,9 @@ private:
     void addChildToGombleEngine(const Ref<DisplayObject>& object);
     void bundleXMLLoadComplete(Event& event);
     void onServerNews(Event& event);
-    void onCustomMapSaved(Event& event);
-    void onCustomMapNotSaved(Event& event);
-    void listenToSaving(bool isOn);
 
     std::vector<Ref<Popup>> _popupArray;
+    std::vector<std::string> _awaited;  // asked for, and their pictures are on their way
     std::deque<Ref<Popup>> _showQueue;
     std::vector<Ref<Popup>> _childQueue;  // its last one is next
     // Where the menu HUD was when each popup on screen came, to go back there.

@@ -22,9 +22,10 @@ void ChallengeMenuScreen::populateMenuScreen() {
 void ChallengeMenuScreen::onDisplay() {
     MenuScreen::onDisplay();
     GombleEngine::sMenuHud->display(this, MenuHUD::FLAG_SHOW_TOP);
-    _busySign = make<BusySign>();
-    ChallengeTransfer::getInstance().loadChallengeLevels(whileAlive(this, [this, busySign = _busySign] {
-        busySign->end();
+    _isWaiting = true;
+    ChallengeTransfer::getInstance().loadChallengeLevels(Visit::answer([this] {
+        _isWaiting = false;
+        _busySign = nullptr;
         showList(false);
     }));
     if (SocialNetwork::isLoggedInToFacebook()) {  // since the start, or only now
@@ -36,8 +37,13 @@ void ChallengeMenuScreen::onDisplay() {
     teachHearts();
 }
 
+void ChallengeMenuScreen::onHide() {
+    MenuScreen::onHide();
+    _busySign = nullptr;
+}
+
 void ChallengeMenuScreen::waitForChallenges() {
-    if (_busySign) _busySign->show(this);
+    if (_isWaiting) _busySign = make<BusySign>(this);
 }
 
 void ChallengeMenuScreen::showList(bool keepPage) {

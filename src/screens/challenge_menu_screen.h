@@ -11,6 +11,7 @@ public:
 
     void populateMenuScreen() override;
     void onDisplay() override;
+    void onHide() override;
 
     // Nothing can be pressed until the challenges that it has asked for are there.
     void waitForChallenges();
@@ -25,5 +26,6 @@ private:
     void showList(bool keepPage);
 
     Ref<ChallengeList> _challengeList;
-    Ref<BusySign> _busySign;  // of the last question
+    bool _isWaiting = false;  // for them
+    Ref<BusySign> _busySign;
 };

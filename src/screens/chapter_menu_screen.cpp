@@ -3,7 +3,6 @@
 #include "animation/animation_constants.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
-#include "engine/orvo_event_listener.h"
 #include "play/challenge_manager.h"
 #include "play/tutorial_manager.h"
 #include "player/first_show.h"
@@ -151,19 +150,13 @@ void ChapterMenuScreen::reloadInbox() {
     if (engine().timeBeforeForceDisconnect() > 0 || !Login::getInstance().isConnected() ||
         engine().EnginePopupManager()->getCurrentPopupDisplayed())
         return;
-    LoadingAnimation::getInstance().attach(this);
-    OrvoEventListener::addEventListener(&DataLayer::getInstance().mEventDispatcher,
-                                        FileEventLibrary::SOCIAL_DATA_LOADED,
-                                        on<&ChapterMenuScreen::onInboxLoaded>(this));
+    auto showPresents = BusySign::until(this, [] {
+        engine().resetTimeBeforeForceInboxReload();
+        engine().EnginePopupManager()->showPopup(PopupManager::POPUP_GIFTING);
+    });
+    Visit::hearOnce(DataLayer::getInstance().mEventDispatcher, {FileEventLibrary::SOCIAL_DATA_LOADED},
+                    [showPresents](Event&) mutable { showPresents(); });
     DataLayer::getInstance().socialTransfertFromServer();
-}
-
-void ChapterMenuScreen::onInboxLoaded(Event& event) {
-    OrvoEventListener::removeEventListener(event.target.get(), event.type,
-                                           on<&ChapterMenuScreen::onInboxLoaded>(this));
-    engine().resetTimeBeforeForceInboxReload();
-    engine().EnginePopupManager()->showPopup(PopupManager::POPUP_GIFTING);
-    LoadingAnimation::getInstance().detach();
 }
 
 void ChapterMenuScreen::setNextAct(int chapter, int act) {
@@ -208,16 +201,9 @@ void ChapterMenuScreen::goToTopWeeklyScreen() {
     TopWeeklyMenuScreen* list = screens().topWeeklyScreen();
     if (list->loadingComplete())
         return leaveFor(MenuScreenManager::SCREEN_TOPWEEKLY, TutorialManager::CHAPTER_TUTORIAL_TOP_WEEKLY);
-    LoadingAnimation::getInstance().attach(this);
-    OrvoEventListener::addEventListener(&list->mEventDispatcher, FileEventLibrary::TOPWEEKLY_LOADED,
-                                        on<&ChapterMenuScreen::onTopWeeklyLoaded>(this));
-}
-
-void ChapterMenuScreen::onTopWeeklyLoaded(Event& event) {
-    OrvoEventListener::removeEventListener(event.target.get(), event.type,
-                                           on<&ChapterMenuScreen::onTopWeeklyLoaded>(this));
-    LoadingAnimation::getInstance().detach();
-    goToTopWeeklyScreen();
+    auto enter = BusySign::until(this, [this] { goToTopWeeklyScreen(); });
+    Visit::hearOnce(list->mEventDispatcher, {FileEventLibrary::TOPWEEKLY_LOADED},
+                    [enter](Event&) mutable { enter(); });
 }
 
 // The arrow that led there has done its work.

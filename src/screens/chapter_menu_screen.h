@@ -40,8 +40,6 @@ private:
     void showArrow(const char* name, bool visible);
     void onFriendScores();
     void reloadInbox();
-    void onInboxLoaded(Event& event);
-    void onTopWeeklyLoaded(Event& event);
     // Signed in and open; without a sign-in the game tries to connect instead.
     bool mayEnter(const char* feature);
     void leaveFor(int screen, const char* tutorial);

@@ -29,7 +29,6 @@ void FeaturedMenuScreen::onDisplay() {
         auto* text = button ? button->findTextObject(id) : nullptr;
         if (text && !title.empty()) text->changeText(LocManager::cutToButton(title));
     }
-    engine().setInputEnabled(true);
     playMenuMusic();
     GombleEngine::sMenuHud->display(this, MenuHUD::FLAG_SHOW_TOP);
 }

@@ -26,13 +26,8 @@ LoadingScreen::LoadingScreen() : MenuScreen(description(), SCREENTYPE_LOADING) {
 
 void LoadingScreen::show(bool waiting) {
     MenuScreenManager* screens = engine().EngineMenuScreenManager();
-    if (waiting) {
-        LoadingAnimation::getInstance().attach(this);
-        LoadingBubbleManager::getInstance().attach(this);
-    } else {
-        LoadingAnimation::getInstance().detach();
-        LoadingBubbleManager::getInstance().detach();
-    }
+    _busySign = waiting ? make<BusySign>(this) : nullptr;
+    waiting ? LoadingBubbleManager::getInstance().attach(this) : LoadingBubbleManager::getInstance().detach();
     // Not yet there when it shows its first screen.
     if (screens) screens->setAreButtonActionsAllowed_Global(!waiting);
 }
@@ -40,6 +35,11 @@ void LoadingScreen::show(bool waiting) {
 void LoadingScreen::onDisplay() {
     MenuScreen::onDisplay();
     show(true);
+}
+
+void LoadingScreen::onHide() {
+    MenuScreen::onHide();
+    show(false);
 }
 
 void LoadingScreen::onServerLoaded() {

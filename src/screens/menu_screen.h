@@ -66,7 +66,6 @@ public:
     Weak<MenuScreen> mPreviousScreen;  // where the back key leads; a root screen has none
     Weak<MenuScreen> mNextScreen;
     std::string mUserID;  // whose levels it shows
-    bool firstRequestAlreadyReceived = false;
 
 protected:
     const NamedActions& namedActions() const override;

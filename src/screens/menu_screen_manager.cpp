@@ -208,25 +208,30 @@ void MenuScreenManager::setGiftingPopupDismissed(bool dismissed) {
 
 void MenuScreenManager::switchWindow(MenuScreen* newScreen, MenuScreen* oldScreen) {
     if (!newScreen || (newScreen == oldScreen && newScreen->isShown())) return;
-    LoadingAnimation& busySign = LoadingAnimation::getInstance();
     AnimEngine& animations = AnimEngine::getInstance();
     if (!animations.areAllObjectsFullyLoaded()) {
-        busySign.attach(_currentMenuScreen.get());
+        // To the last one that was asked for, from the one that is current by then.
         _awaitedScreen = newScreen->name();
-        return OrvoEventListener::addEventListener(&animations, AnimEngine::ANIMENGINE_ALL_OBJECTS_LOADED,
-                                                   on<&MenuScreenManager::onAnimationsLoadedForSwitch>(this));
+        auto again = BusySign::until(_currentMenuScreen.get(), [this] {
+            switchWindow(getScreen(_awaitedScreen), _currentMenuScreen.get());
+        });
+        return Visit::hearOnce(animations, {AnimEngine::ANIMENGINE_ALL_OBJECTS_LOADED},
+                               [again](Event&) mutable { again(); });
     }
     popups().hideAllPopups();
     if (!AssetManager::getInstance().isAssetBundleCompleted(*newScreen)) {
-        busySign.attach(_currentMenuScreen.get());
         const auto again = [this, target = Ref(newScreen), source = Ref(oldScreen)] {
             switchWindow(target.get(), source.get());
         };
-        return AssetManager::getInstance().waitForBundle(*newScreen, whileAlive(this, again));
+        return AssetManager::getInstance().waitForBundle(*newScreen,
+                                                         BusySign::until(_currentMenuScreen.get(), again));
     }
 
-    if (newScreen != getScreen(SCREEN_PLAY_EDITOR)) engine().uninstall<PlayedLevel>();
-    busySign.detach();
+    PlaySession* session = engine().EngineSession();
+    if (newScreen != getScreen(SCREEN_PLAY_EDITOR) && session && engine().EnginePlayedLevel())
+        session->close();
+    Visit::begin();
+    const Ref<MenuScreen> alive = oldScreen;  // one of before a sign-in has no other owner
     _oldMenuScreen = oldScreen;
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->removeDisplay();
     if (oldScreen) oldScreen->onHide();
@@ -239,14 +244,6 @@ void MenuScreenManager::switchWindow(MenuScreen* newScreen, MenuScreen* oldScree
         engine().removeChild(oldScreen);
     }
     if (newScreen != loadingMenuScreen()) bringLight();  // that one looks like the splash before it
-}
-
-// From the screen that is current by now.
-void MenuScreenManager::onAnimationsLoadedForSwitch(Event& event) {
-    OrvoEventListener::removeEventListener(event.target.get(), event.type,
-                                           on<&MenuScreenManager::onAnimationsLoadedForSwitch>(this));
-    LoadingAnimation::getInstance().detach();
-    switchWindow(getScreen(_awaitedScreen), _currentMenuScreen.get());
 }
 
 void MenuScreenManager::leadBackHere(MenuScreen& next) {

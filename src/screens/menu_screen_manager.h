@@ -100,7 +100,6 @@ private:
     void showChapterScreenIfReady();
     void askForPopups(bool comesBack);
     void onAnimationsLoaded(Event& event);
-    void onAnimationsLoadedForSwitch(Event& event);
     MenuScreen* screenBehindLevel() const;
     void onLevelLoads(Event&);
     void onLevelIsThere(Event&);

@@ -18,7 +18,6 @@
 #include "story/story.h"
 #include "story/unlock_manager.h"
 #include "story/unlockables.h"
-#include "ui/loading_animation.h"
 
 namespace {
 
@@ -42,7 +41,6 @@ void MetaGameMenuScreen::populateAct(int chapter, int act) {
 }
 
 void MetaGameMenuScreen::switchToMetaGameScreen() {
-    LoadingAnimation::getInstance().detach();
     MenuScreenManager& screens = *engine().EngineMenuScreenManager();
     if (MissionManager::shownAct().act == 1 && !screens.storyScreen()->seen()) {
         SavedGame::getInstance().setStoryScreenFlag(true);

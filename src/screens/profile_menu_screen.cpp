@@ -5,7 +5,6 @@
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
-#include "engine/orvo_event_listener.h"
 #include "play/map_manager.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_habits.h"
@@ -24,12 +23,9 @@
 
 namespace {
 
+// The levels that were built, and those that were rated; either may come first.
 constexpr const char* ANSWERS[] = {FileEventLibrary::FRIEND_LEVELS_LOADED,
                                    FileEventLibrary::FRIEND_LAST_RATED_LEVELS_LOADED};
-
-EventDispatcher* dataEvents() {
-    return &DataLayer::getInstance().mEventDispatcher;
-}
 
 }  // namespace
 
@@ -61,39 +57,22 @@ void ProfileMenuScreen::accessFriendProfile(const ActionArgs& args) {
 
     MenuScreen* current = engine().EngineMenuScreenManager()->currentMenuScreen();
     engine().EngineMenuScreenManager()->leadBackHere(*this);
-    LoadingAnimation::getInstance().attach(current);
     mUserID = user;
-    firstRequestAlreadyReceived = false;
-    listenToAnswers(true);
+    auto open = BusySign::until(current, [this] { openPage(); });
+    const auto openParts = std::make_shared<int>(int(std::size(ANSWERS)));
+    for (const char* answer : ANSWERS) {
+        Visit::hearOnce(DataLayer::getInstance().mEventDispatcher, {answer, FileEventLibrary::SERVER_ERROR},
+                        [open, openParts](Event& event) mutable {
+                            if (event.type == FileEventLibrary::SERVER_ERROR)
+                                LevelLoader::getInstance().mFriendsLevels.clear();
+                            if (--*openParts == 0) open();
+                        });
+    }
     LevelLoader::getInstance().loadFriendsMaps(user);
-}
-
-void ProfileMenuScreen::listenToAnswers(bool isOn) {
-    using OrvoEventListener::listen;
-    for (const char* answer : ANSWERS)
-        listen(isOn, dataEvents(), answer, on<&ProfileMenuScreen::onLevelsAnswer>(this));
-    listen(isOn, dataEvents(), FileEventLibrary::SERVER_ERROR, on<&ProfileMenuScreen::onServerError>(this));
-}
-
-// The levels that were built, and those that were rated; either may come first.
-void ProfileMenuScreen::onLevelsAnswer(Event& event) {
-    OrvoEventListener::removeEventListener(dataEvents(), event.type,
-                                           on<&ProfileMenuScreen::onLevelsAnswer>(this));
-    if (!std::exchange(firstRequestAlreadyReceived, true)) return;
-    listenToAnswers(false);
-    openPage();
-}
-
-void ProfileMenuScreen::onServerError(Event&) {
-    listenToAnswers(false);
-    firstRequestAlreadyReceived = false;
-    LevelLoader::getInstance().mFriendsLevels.clear();
-    openPage();
 }
 
 // Also over another player's page: then it is shown anew.
 void ProfileMenuScreen::openPage() {
-    LoadingAnimation::getInstance().detach();
     MenuScreenManager& screens = *engine().EngineMenuScreenManager();
     if (screens.currentMenuScreen() == this) MenuScreen::onHide();
     screens.switchWindow(this, screens.currentMenuScreen());
@@ -112,7 +91,6 @@ void ProfileMenuScreen::onDisplay() {
         this, MenuHUD::FLAG_SHOW_LEADERBOARD_HEART | MenuHUD::FLAG_SHOW_VS_BUTTON | MenuHUD::FLAG_SHOW_TOP);
     showTitle();
     if (UIButton* gift = findButton(UIObjectLibrary::PROFILE_BUTTON_SENDGIFT)) gift->setVisible(!isOwnPage());
-    engine().setInputEnabled(true);
     if (std::exchange(showHeartReward, false))
         engine().EnginePopupManager()->showPopup(PopupManager::POPUP_HEART_REWARD);
     teachHearts();

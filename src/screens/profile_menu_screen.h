@@ -25,9 +25,6 @@ private:
     const NamedActions& namedActions() const override;
 
     bool isOwnPage() const;
-    void onLevelsAnswer(Event& event);
-    void onServerError(Event& event);
-    void listenToAnswers(bool isOn);
     void openPage();
     void showTitle();
     void fillFixedButtons();

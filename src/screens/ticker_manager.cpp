@@ -17,8 +17,9 @@ void TickerManager::populateTickerLists(const Xml& data) {
         const auto ticker = make<Ticker>(node.text("textID"), node.text("prerequisite"),
                                          node.integer("priority"), node.integer("expiration"));
         for (const Xml& tag : node.children("dynamicTag")) ticker->addDynamicTag(tag.attribute("type"), "");
-        (node.attribute("type") == "local" ? _tickers : _templates).push_back(ticker);
+        (node.attribute("type") == "local" ? _hints : _templates).push_back(ticker);
     }
+    _tickers.insert(_tickers.end(), _hints.begin(), _hints.end());
 }
 
 Ticker* TickerManager::getServerTicker(const std::string& kind) const {
@@ -29,6 +30,12 @@ Ticker* TickerManager::getServerTicker(const std::string& kind) const {
 
 void TickerManager::clearNews() {
     std::erase_if(_tickers, [](const auto& ticker) { return ticker->timestamp != 0; });
+}
+
+void TickerManager::forgetNews() {
+    _tickers = _hints;
+    restartBelow(MAX_PRIORITY + 2);
+    _priority = 0;
 }
 
 std::string TickerManager::getNextTickerString() {

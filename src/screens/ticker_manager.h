@@ -33,7 +33,8 @@ public:
     void populateTickerLists(const Xml& data);
     Ticker* getServerTicker(const std::string& kind) const;  // the template of that kind, or null
     void addTicker(const Ref<Ticker>& ticker) { _tickers.push_back(ticker); }
-    void clearNews();  // the hints stay
+    void clearNews();   // those that the game server keeps
+    void forgetNews();  // all of them: only the hints stay, for another player
 
     std::string getNextTickerString();  // empty when there is nothing to say
 
@@ -55,7 +56,8 @@ private:
     Ticker* findNext();
     void restartBelow(int priority);
 
-    std::vector<Ref<Ticker>> _tickers;  // may hold one of them more than once
+    std::vector<Ref<Ticker>> _hints;
+    std::vector<Ref<Ticker>> _tickers;  // hints and news; may hold one of them more than once
     std::vector<Ref<Ticker>> _templates;
     int _priority = 0;  // whose turn it is
 };

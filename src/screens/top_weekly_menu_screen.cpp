@@ -101,7 +101,6 @@ void TopWeeklyMenuScreen::updateScrollableContainer() {
 void TopWeeklyMenuScreen::onDisplay() {
     MenuScreen::onDisplay();
     TelemetryManager::addData(TelemetryMetric::SCREEN_TOPWEEKLY);
-    engine().setInputEnabled(true);
     playMenuMusic();
     GombleEngine::sMenuHud->display(this, MenuHUD::FLAG_SHOW_TOP);
     teachHearts();

@@ -129,6 +129,7 @@ void DataLayer::noteBuiltAlone(int previousLevelId, const std::string& levelName
 }
 
 void DataLayer::replaceLevel(int previousLevelId, const std::string& fileName) {
+    SavedGame::getInstance().setHasMap(true);
     saveLocalData([previousLevelId, fileName](bool isSaved) {
         const std::string previous = levelFile(previousLevelId);
         const std::vector<int> ids = SavedGame::getInstance().getCustomMapPosition();

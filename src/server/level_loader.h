@@ -37,6 +37,8 @@ public:
     void setLevelRating(const std::string& ownerId, int levelId, int rating, Done done);
     bool isFriendLevelRatable(const std::string& ownerId, int levelId);
 
+    void forgetLevels() { *this = {}; }  // all of them, for another player
+
     // The best levels of the week, kept for the whole run.
     void addTopWeeklydCustomLevel(const CustomLevelData& level);
     CustomLevelData* getTopWeeklyLevelData(const std::string& ownerId, int levelId);

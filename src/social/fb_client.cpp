@@ -24,10 +24,9 @@ void FBClient::init(Done done) {
 }
 
 void FBClient::login(const std::string& user, SocialCallback callback) {
-    _isCanceled = false;
+    _login = make<Object>();
     FBSite::login(user,
-                  whileAlive(this, [this, callback](const FBSession* session, const std::string& error) {
-                      if (_isCanceled) return;
+                  whileAlive(_login.get(), [this, callback](const FBSession* session, const std::string& error) {
                       if (session) open(*session);
                       const SocialResponse response = {.success = session != nullptr, .error = error};
                       callback(&response);
@@ -39,9 +38,9 @@ void FBClient::open(const FBSession& session) {
     _session = session;
     if (std::exchange(_loggedIn, true)) return;
     FBSite::ask(_session, "/me", {},
-                whileAlive(this, [this](const json* reply, const std::string&) { onPlayer(reply); }));
+                whileAlive(_login.get(), [this](const json* reply, const std::string&) { onPlayer(reply); }));
     FBSite::ask(_session, "/me/friends", {{"fields", "first_name,name,installed"}},
-                whileAlive(this, [this](const json* reply, const std::string&) { onFriends(reply); }));
+                whileAlive(_login.get(), [this](const json* reply, const std::string&) { onFriends(reply); }));
 }
 
 void FBClient::onPlayer(const json* reply) {
@@ -77,25 +76,16 @@ Ref<User> FBClient::createUser(const json& person, bool plays) const {
 }
 
 void FBClient::cancelLogin() {
-    _isCanceled = true;
+    _login = nullptr;
     _loggedIn = false;
 }
 
-void FBClient::logout(SocialCallback callback) {
-    const auto done = whileAlive(this, [this, callback](const json* reply, const std::string& error) {
-        if (reply) {
-            _loggedIn = false;
-            Settings::set("socialPlayer", "");  // who comes next chooses anew
-        }
-        const SocialResponse response = {.success = reply != nullptr, .error = error};
-        callback(&response);
-    });
-    if (isLoggedIn()) {
-        FBSite::openLogoutPage(_session);
-        return FBSite::ask(_session, "/logout", {}, done);
-    }
-    const SocialResponse response = {.success = true};
-    callback(&response);
+void FBClient::logout() {
+    if (!isLoggedIn()) return;
+    FBSite::openLogoutPage(_session);
+    FBSite::ask(_session, "/logout", {}, ignore);
+    Settings::set("socialPlayer", "");  // who comes next chooses anew
+    cancelLogin();
 }
 
 std::string FBClient::signedRequest() const {
@@ -105,7 +95,7 @@ std::string FBClient::signedRequest() const {
 void FBClient::resetClient() {
     SocialClient::resetClient();
     _session = {};
-    _loggedIn = false;
+    cancelLogin();
 }
 
 void FBClient::share(const std::string& postId, const Tags& tags, const std::string& target) {
@@ -116,7 +106,7 @@ void FBClient::share(const std::string& postId, const Tags& tags, const std::str
 
 void FBClient::postOpenGraph(const std::string& objectName, const std::string& action) {
     const std::string type = OpenGraphLibrary::getObjectType(objectName);
-    if (type.empty() || _isCanceled) return;
+    if (type.empty() || !isLoggedIn()) return;
     const std::string page = Settings::text("staticContent") + "html/opengraph/" +
                              Settings::text("socialApplicationId") + "_" + type + "_" + objectName +
                              "_en.html";

@@ -17,9 +17,10 @@ public:
     // Until somebody logs in again the game does without the network. A login that is under way ends
     // without an answer.
     void cancelLogin();
-    void logout(SocialCallback callback);
+    // The site may be out of reach, or have forgotten the login: here it ends all the same.
+    void logout();
 
-    bool isLoggedIn() const override { return _loggedIn && !_isCanceled; }
+    bool isLoggedIn() const override { return _loggedIn; }
     std::string signedRequest() const override;
     void resetClient() override;
 
@@ -36,5 +37,5 @@ private:
     Ref<User> createUser(const nlohmann::json& person, bool plays) const;
 
     FBSession _session;
-    bool _isCanceled = false;
+    Ref<Object> _login;  // the last one; answers to one before it mean nothing
 };

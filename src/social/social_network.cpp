@@ -1,7 +1,6 @@
 #include "social/social_network.h"
 
 #include "engine/network_manager.h"
-#include "platform/app.h"
 #include "social/login_page.h"
 #include "social/social_picture_fetcher.h"
 
@@ -41,7 +40,6 @@ void SocialNetwork::init(NetworkManager* networkManager, FBClient::Done done) {
 void SocialNetwork::showFBScreen(SocialCallback callback) {
     removeLoginPage();
     sLoginPage = make<Sprite>();  // empty until the names are there
-    App::get().stage().addChild(sLoginPage);
     FBSite::askForNames([callback, page = Weak(sLoginPage)](const LoginPage::Names& names) {
         if (!page || page.get() != sLoginPage) return;  // closed meanwhile
         if (names.empty()) {
@@ -63,8 +61,8 @@ void SocialNetwork::closeFBScreen() {
 
 // It may be on the way of a press on it: that one still holds it.
 void SocialNetwork::removeLoginPage() {
-    if (const Ref<Sprite> page = std::exchange(sLoginPage, nullptr))
-        App::get().stage().removeChild(page.get());
+    const Ref<Sprite> page = std::exchange(sLoginPage, nullptr);
+    if (page && page->parent()) page->parent()->removeChild(page.get());
 }
 
 void SocialNetwork::loadSocialData(const Xml& document) {

@@ -20,7 +20,7 @@ public:
     static constexpr const char* NO_REQUEST = "0";  // the id of a request that never was
     static constexpr size_t MAX_INVITES = 50;       // friends asked at once
 
-    // The place of the login page, in design pixels; the login popup moves it to its own.
+    // The place of the login page in its popup, in design pixels.
     static constexpr int sFacebookRectangleViewWidth = 697;
     static constexpr int sFacebookRectangleViewHeight = 523;
     inline static Rect sFacebookRectangleView{0, 0, sFacebookRectangleViewWidth,
@@ -32,6 +32,7 @@ public:
     // the page is closed: then the game goes on without the network.
     static void showFBScreen(SocialCallback callback);
     static void closeFBScreen();
+    static const Ref<Sprite>& loginPage() { return sLoginPage; }  // for the popup that holds it
 
     // The posts and requests that the game can send.
     static void loadSocialData(const Xml& document);

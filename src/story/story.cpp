@@ -94,10 +94,27 @@ bool isBlockerPassed(const Act& act) {
     return saved().isActCompleted(act.chapter, act.act) || saved().getActBlockerUnlocked();
 }
 
+bool isBlocked(const Act& act) {
+    return actInProgress() == act && !isBlockerPassed(act);
+}
+
+bool isGateShut(const Act& act) {
+    return actInProgress() == act;
+}
+
 bool areGateRequirementsMet(const Act& act) {
     if (!unlocks()) return false;
     const auto [chapter, next] = MissionManager::getNextChapterAndAct(act.chapter, act.act);
     return chapter < 0 ? unlocks()->isLastActComplete() : unlocks()->isActUnlock(chapter, next);
+}
+
+// Behind the last one of the story there is nothing.
+int peppersForGate(const Act& act) {
+    if (!unlocks()) return 0;
+    const auto [chapter, next] = MissionManager::getNextChapterAndAct(act.chapter, act.act);
+    if (chapter < 0) return unlocks()->peppersForLastGate();
+    const UnlockableAct* rule = unlocks()->getUnlockableAct(chapter, next);
+    return rule ? rule->requiredPeppersCollected() : 0;
 }
 
 void win(int chapter, int level, const Result& result) {
@@ -113,13 +130,13 @@ void skip(int chapter, int level) {
 }
 
 void passBlocker(const Act& act) {
-    if (actInProgress() != act) return;
+    if (!isBlocked(act)) return;
     saved().setActBlockerUnlocked(true);
     goOn();
 }
 
 void openGate(const Act& act) {
-    if (actInProgress() != act) return;
+    if (!isGateShut(act)) return;
     saved().completeAct(act.chapter, act.act);
     goOn();
 }

@@ -19,8 +19,12 @@ std::optional<Act> actInProgress();
 int place();
 bool isNextLevel(int chapter, int level);  // the one that the player has to win to get on
 bool isBlockerPassed(const Act& act);
+// The blocker or the gate of that act can still be paid for.
+bool isBlocked(const Act& act);
+bool isGateShut(const Act& act);
 // What the gate asks for is there: it opens by itself then.
 bool areGateRequirementsMet(const Act& act);
+int peppersForGate(const Act& act);
 
 struct Result {
     int peppers = 0;

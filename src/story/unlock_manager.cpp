@@ -130,6 +130,11 @@ bool UnlockManager::isLastActComplete() const {
     return last && last->isLastActComplete();
 }
 
+int UnlockManager::peppersForLastGate() const {
+    const UnlockableAct* last = firstOf(_acts, [](const UnlockableAct& act) { return act.isLastAct(); });
+    return last ? last->finalPeppers() : 0;
+}
+
 UnlockableAct* UnlockManager::getUnlockableAct(int chapter, int act) const {
     return firstOf(
         _acts, [&](const UnlockableAct& rule) { return rule.chapterID() == chapter && rule.actID() == act; });

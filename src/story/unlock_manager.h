@@ -35,6 +35,7 @@ public:
     bool isLevelUnlock(int chapter, int level) const;
     bool isActUnlock(int chapter, int act) const;
     bool isLastActComplete() const;
+    int peppersForLastGate() const;
 
     // The rule, or none.
     UnlockableAct* getUnlockableAct(int chapter, int act) const;

@@ -31,6 +31,7 @@ public:
     // The last act of the story, and what ends the story.
     bool isLastAct() const { return _isLastAct; }
     bool isLastActComplete() const;
+    int finalPeppers() const { return _finalPeppers.amount; }
 
 private:
     bool _isLastAct;

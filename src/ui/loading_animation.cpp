@@ -48,9 +48,31 @@ LoadingAnimation::LoadingAnimation()
     if (!texts.currentLanguage().empty()) updateText();
 }
 
+void LoadingAnimation::add(BusySign* sign) {
+    _signs.push_back(sign);
+    attach(sign->_container.get());
+}
+
+void LoadingAnimation::remove(BusySign* sign) {
+    const bool isOnTop = !_signs.empty() && _signs.back() == sign;
+    std::erase(_signs, sign);
+    if (!isOnTop) return;
+    _signs.empty() ? takeOff() : attach(_signs.back()->_container.get());
+}
+
+void LoadingAnimation::detach() {
+    for (BusySign* sign : std::exchange(_signs, {})) sign->_container = nullptr;
+    takeOff();
+}
+
+void LoadingAnimation::raise(const Sprite* container) {
+    if (_container != container || !container) return;
+    _container->addChild(_indicatorBackground);
+    _container->addChild(_indicator);
+}
+
 void LoadingAnimation::attach(Sprite* container) {
-    detach();
-    if (!container) return;
+    takeOff();
     _angle = 0;
     _oldTime = Clock::now();
     _indicator->setRotation(0);
@@ -64,7 +86,7 @@ void LoadingAnimation::attach(Sprite* container) {
     engine().setInputEnabled(false);
 }
 
-void LoadingAnimation::detach() {
+void LoadingAnimation::takeOff() {
     const Ref<Sprite> container = std::exchange(_container, nullptr);
     if (!container) return;
     sIsShown = false;
@@ -72,7 +94,7 @@ void LoadingAnimation::detach() {
                                            on<&LoadingAnimation::update>(this));
     container->removeChild(_indicator.get());
     container->removeChild(_indicatorBackground.get());
-    engine().setInputEnabled(true);
+    if (GombleEngine* root = GombleEngine::getInstance()) root->setInputEnabled(true);
 }
 
 void LoadingAnimation::update(Event&) {
@@ -93,16 +115,10 @@ void LoadingAnimation::updateText() {
     _indicatorText->changeText(LocManager::getInstance().getStringByID(TEXT_ID));
 }
 
-void BusySign::show(Sprite* container) {
-    if (_isOver || !container) return;
-    _container = container;
-    LoadingAnimation::getInstance().attach(container);
+BusySign::BusySign(Sprite* container) : _container(container) {
+    if (container) LoadingAnimation::getInstance().add(this);
 }
 
 void BusySign::end() {
-    _isOver = true;
-    const Ref<Sprite> container = std::exchange(_container, nullptr);
-    if (!container) return;
-    LoadingAnimation& sign = LoadingAnimation::getInstance();
-    if (sign.isAnimationInContainer(container.get())) sign.detach();
+    if (std::exchange(_container, nullptr)) LoadingAnimation::getInstance().remove(this);
 }

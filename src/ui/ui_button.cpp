@@ -2,6 +2,7 @@
 
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
+#include "engine/visit.h"
 #include "platform/log.h"
 #include "platform/numbers.h"
 #include "platform/pointer.h"
@@ -76,6 +77,7 @@ void UIButton::animateUIButtonFeedback() {
     engine().setInputEnabled(false);
     if (_isButtonPressed) return;
     _isButtonPressed = true;
+    _pressedOn = &Visit::current();
     if (!_animate) return onShrinkComplete();
     _feedback.jump([this] { onShrinkComplete(); });
 }
@@ -83,7 +85,12 @@ void UIButton::animateUIButtonFeedback() {
 void UIButton::onShrinkComplete() {
     const Ref<UIButton> alive = this;
     endPress();  // before the action, which may switch input off again
-    doUIButtonAction();
+    if (isStillThere()) doUIButtonAction();
+}
+
+// A popup, another screen or a sign-in may have come since the press.
+bool UIButton::isStillThere() {
+    return _pressedOn && stage() && !isBehindPopup(this);
 }
 
 void UIButton::doUIButtonAction() {

@@ -6,10 +6,12 @@
 
 class ToolTip;
 class TouchArea;
+class Visit;
 
 // A button built from one node. A press plays its sound, lets it grow and shrink,
 // and then calls the function that the node names (see ActionTarget). Engine input
-// is off meanwhile, so one press at a time reaches its action.
+// is off meanwhile, so one press at a time reaches its action; none does once the player has gone on, or sees
+// something else in the button's place.
 class UIButton : public UIObject {
 public:
     static constexpr double DISABLE_BUTTON_ALPHA_VALUE = 0.4;  // how a disabled button looks
@@ -83,6 +85,7 @@ private:
 
     void hold();
     void endPress();
+    bool isStillThere();
 
     ActionArgs _actionArgs;
     std::string _onClickSound, _lockedSound;
@@ -93,4 +96,5 @@ private:
     Ref<ToolTip> _toolTip;
     std::vector<Ref<TouchArea>> _touchAreas;
     PressFeedback _feedback{*this};
+    Weak<Visit> _pressedOn;
 };

@@ -125,8 +125,7 @@ void UIBook::turnTo(const ActionArgs& args) {
 
 void UIBook::wait(const ActionArgs& args) {
     note(args);
-    LoadingAnimation::getInstance().attach(engine().contentSprite());
-    Timer::after(args[1].number(), [] { LoadingAnimation::getInstance().detach(); });
+    Timer::after(args[1].number(), BusySign::until(engine().contentSprite(), [] {}));
 }
 
 void UIBook::speak(const ActionArgs& args) {

@@ -15,10 +15,6 @@ struct StoryRules : NewPlayer {
         unlocks.loadUnlockables();
         unlocks.initializeUnlockable();
     }
-    ~StoryRules() override {
-        GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_DAD;
-        StaffManager::getInstance().clear();
-    }
     static Xml packaged(const std::string& name) {
         return Xml::parse(Files::readNow("data/" + name + ".xml").bytes);
     }

@@ -19,8 +19,6 @@
 namespace {
 
 struct AbilitiesTest : testing::Test {
-    ~AbilitiesTest() override { GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_DAD; }
-
     void load(const std::string& name) {
         level.loadPackaged("try/" + name);
         level.step(5);

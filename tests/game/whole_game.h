@@ -35,7 +35,6 @@ struct WholeGame : testing::Test {
         GombleEngine::sChapterData = nullptr;
         GombleEngine::sMenuScreenData = nullptr;
         GombleEngine::sEnergySystem = nullptr;
-        GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_DAD;  // whoever was unlocked plays
         Loop::clear();
     }
     void frames(int count) {

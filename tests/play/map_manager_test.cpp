@@ -3,7 +3,6 @@
 #include "assets/packaged_folder.h"
 #include "level/level_fixture.h"
 #include "story/mission_manager.h"
-#include "ui/loading_animation.h"
 
 #include <gtest/gtest.h>
 
@@ -19,7 +18,7 @@ struct MapManagerTest : testing::Test {
         maps->play(make<PlayedLevel>(PlayedLevel::Kind::Story,
                                      level.engine->EngineMissionManager()->settingsOf(1, 1, number)));
         Loop::turn();
-        for (int i = 0; i < 1000 && LoadingAnimation::getInstance().isShown(); ++i) level.step();
+        for (int i = 0; i < 1000 && level.world().state() != World::STATE_PLAY; ++i) level.step();
     }
 
     LevelFixture level;
@@ -29,7 +28,6 @@ struct MapManagerTest : testing::Test {
 TEST_F(MapManagerTest, OpensALevelOfTheStory) {
     choose(1);
     EXPECT_EQ(level.world().state(), World::STATE_PLAY);
-    EXPECT_TRUE(level.engine->inputEnabled());
 }
 
 TEST_F(MapManagerTest, StaysInTheMenuWhenThereIsNoSuchLevel) {

@@ -89,6 +89,7 @@ TEST_F(FriendsRoadTest, AGuestIsntToldOfHeartsThatSomebodyElseHasEarned) {
 
 TEST_F(FriendsRoadTest, TheLoginPageThatWasClosedBeforeItCameStaysAway) {
     open();
+    popups().interruptWith(PopupManager::POPUP_FACEBOOK);
     SocialNetwork::showFBScreen([](const SocialResponse*) {});
     SocialNetwork::closeFBScreen();
     frames(30);
@@ -127,13 +128,14 @@ TEST_F(FriendsRoadTest, WhoComesBackToTheLoginPageAndClosesItCanGoOnWithTheLevel
     EXPECT_FALSE(GombleEngine::getInstance()->EngineWorld()->isPaused());
 }
 
-TEST_F(FriendsRoadTest, TheGameGoesOnForWhoCantLeaveTheSocialNetwork) {
+// It may have forgotten the login, and refuses to end it.
+TEST_F(FriendsRoadTest, WhomTheSocialNetworkDoesntKnowAnyMoreCanSignInAnew) {
     ASSERT_NO_FATAL_FAILURE(startWithFriends());
     network.install("/logout");
     GombleEngine::getInstance()->onFacebookReconnection();
-    frames(60);
-    EXPECT_TRUE(GombleEngine::getInstance()->inputEnabled());
-    EXPECT_TRUE(GombleEngine::getInstance()->isInitialLoadingCompleted());
+    ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
+    press("ui_pre_facebook_button_green");
+    EXPECT_TRUE(waitFor("100003"));
 }
 
 TEST_F(FriendsRoadTest, AChallengeShowsWhoPlaysAgainstWhom) {

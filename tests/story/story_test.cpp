@@ -29,10 +29,7 @@ struct StoryTest : NewPlayer {
         for (int i = 0; i < 20; ++i) Loop::turn();
         start(0);
     }
-    ~StoryTest() override {
-        GombleEngine::sChapterData = nullptr;
-        GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_DAD;
-    }
+    ~StoryTest() override { GombleEngine::sChapterData = nullptr; }
     static std::string board(int act, int before) {
         std::string nodes;
         for (const auto& [type, level] : {std::pair{"level", 1}, {"level", 2}, {"", 0}, {"level", 3}, {"level", 4},

@@ -38,10 +38,6 @@ struct UnlockManagerTest : NewPlayer {
                 <Bundle type="Premium"><EditorItem><name>whale</name></EditorItem></Bundle></Chapter></bundles>)"));
         unlocks.loadUnlockables();
     }
-    ~UnlockManagerTest() override {
-        GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_DAD;
-        StaffManager::getInstance().clear();
-    }
     // Who or what, in the order in which it is told.
     std::string news() {
         unlocks.updateUnlockables();

@@ -9,12 +9,11 @@
 class ResizeManager final : public Object, public ActionTarget {
 public:
     void count(const ActionArgs& args) { calls.push_back(args); }
-    void showSpinner() {
-        LoadingAnimation::getInstance().attach(GombleEngine::getInstance()->contentSprite());
-    }
+    void showSpinner() { busySign = make<BusySign>(GombleEngine::getInstance()->contentSprite()); }
     ResizeManager* screen() { return this; }
 
     std::vector<ActionArgs> calls;
+    Ref<BusySign> busySign;
 
 private:
     const NamedActions& namedActions() const override {

@@ -197,10 +197,10 @@ TEST_F(Grids, ShowTheButtonsOfOnePage) {
     EXPECT_EQ(grid->shownButtons(), 4);
     EXPECT_FALSE(grid->buttonArray()[0]->isDragged);
 
-    LoadingAnimation::getInstance().attach(engine->contentSprite());
+    const auto busySign = make<BusySign>(engine->contentSprite());
     grid->pressPreviousArrow();
     EXPECT_EQ(grid->pageCount(), 1);
-    LoadingAnimation::getInstance().detach();
+    busySign->end();
 
     engine->removeChild(grid.get());
     show(grid);
@@ -227,8 +227,7 @@ TEST_F(Grids, CanBeBuiltAgain) {
 using Spinner = GameOnStage;
 
 TEST_F(Spinner, TurnsAboutItsCentreOnEverySecondFrame) {
-    LoadingAnimation& spinner = LoadingAnimation::getInstance();
-    spinner.attach(engine->contentSprite());
+    const auto busySign = make<BusySign>(engine->contentSprite());
     const auto picture = [&] { return engine->getChildByName("loadinganim"); };
     EXPECT_EQ(picture()->x(), 916);
     EXPECT_EQ(picture()->y(), 634);
@@ -239,7 +238,7 @@ TEST_F(Spinner, TurnsAboutItsCentreOnEverySecondFrame) {
     EXPECT_NEAR(std::remainder(picture()->rotation() - begin, 360), 6 * 15, 1e-6);
     const Rect after = picture()->boundsIn(nullptr);
     EXPECT_NEAR(after.x + after.width / 2, before.x + before.width / 2, 1);
-    spinner.detach();
+    busySign->end();
     EXPECT_EQ(picture(), nullptr);
 }
 

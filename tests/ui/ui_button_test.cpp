@@ -1,6 +1,7 @@
 #include "ui/ui_button.h"
 
 #include "fake_manager.h"
+#include "engine/visit.h"
 #include "fake_popups.h"
 #include "game_on_stage.h"
 
@@ -8,7 +9,6 @@ namespace {
 
 struct Buttons : GameOnStage {
     Buttons() { engine->install(manager); }
-    ~Buttons() override { LoadingAnimation::getInstance().detach(); }
 
     // 100 pixels wide, 50 high, at 200, 100.
     Ref<UIButton> build(const std::string& keys) {
@@ -119,7 +119,7 @@ TEST_F(Buttons, LeaveTheInputOffUnderABusySignThatCameMeanwhile) {
     const auto button = show(build(COUNT));
     tap(onButton);
     pass(50);
-    LoadingAnimation::getInstance().attach(engine->contentSprite());
+    const BusySign busySign(engine->contentSprite());
     pass(250);
     EXPECT_FALSE(engine->inputEnabled());
     EXPECT_EQ(manager->calls.size(), 1u);
@@ -153,15 +153,35 @@ TEST_F(Buttons, ThatEndDuringTheirPressGiveTheInputBackAndDontAct) {
     }
 }
 
+TEST_F(Buttons, DontActOnceTheirPlaceIsAnother) {
+    const auto popups = make<FakePopups>();
+    engine->install<PopupManager>(popups);
+    struct Case {
+        const char* what;
+        std::function<void()> happens;
+    };
+    for (const Case& c : {Case{"a popup has come", [&] { popups->isShown = true; }},
+                          Case{"the player has gone on", [] { Visit::begin(); }}}) {
+        SCOPED_TRACE(c.what);
+        popups->isShown = false;
+        const auto button = show(build(COUNT));
+        tap(onButton);
+        pass(50);
+        c.happens();
+        pass(250);
+        EXPECT_TRUE(engine->inputEnabled());
+        EXPECT_TRUE(manager->calls.empty());
+        engine->removeChild(button.get());
+    }
+}
+
 TEST_F(Buttons, MayStartAWaitThatKeepsTheOthersStill) {
     const auto button = show(build("<buttonFunction>showSpinner</buttonFunction>"));
     tap(onButton);
     pass(250);
     EXPECT_TRUE(LoadingAnimation::getInstance().isShown());
     EXPECT_FALSE(engine->inputEnabled());
-    LoadingAnimation::getInstance().attach(&app.stage());
-    EXPECT_FALSE(LoadingAnimation::getInstance().isAnimationInContainer(engine->contentSprite()));
-    LoadingAnimation::getInstance().detach();
+    manager->busySign = nullptr;
     EXPECT_TRUE(engine->inputEnabled());
 }
 

@@ -1,0 +1,73 @@
+#include "game/friends_game.h"
+#include "play/tutorial_manager.h"
+#include "screens/ticker_manager.h"
+
+#include <set>
+
+namespace {
+
+// The names and texts of all that can be seen, from the lowest to the topmost.
+std::string whatIsShown(Sprite& parent) {
+    std::string shown;
+    for (int i = 0; i < parent.numChildren(); ++i) {
+        DisplayObject* child = parent.getChildAt(i);
+        if (!child->visible() || child->name() == "news") continue;  // these take turns
+        if (!child->name().empty()) shown += child->name() + "\n";
+        if (const auto* text = as<TextField>(child)) shown += "  \"" + text->text() + "\"\n";
+        if (auto* sprite = as<Sprite>(child)) shown += whatIsShown(*sprite);
+    }
+    return shown;
+}
+
+struct PlayerChangeTest : FriendsGame {
+    // From the chapter menu over the board into the first level.
+    std::string lookAround() {
+        std::string seen = "the news\n";
+        std::set<std::string> news;
+        for (int i = 0; i < 50; ++i) news.insert(TickerManager::getInstance().getNextTickerString());
+        for (const std::string& line : news) seen += line + "\n";
+        frames(60);
+        seen += "the menu\n" + whatIsShown(app.stage());
+        enterBoard();
+        frames(60);
+        seen += "the board\n" + whatIsShown(app.stage());
+        startLevel(1);
+        seen += "the level\n" + whatIsShown(app.stage());
+        return seen + GombleEngine::CURRENT_CHARACTER;
+    }
+    // Where Ana comes who has never played before: no presents are there yet.
+    void toFirstMenu() {
+        ASSERT_TRUE(waitFor("chapterMenuScreen")) << Log::lastError();
+        passOffer();
+    }
+};
+
+TEST_F(PlayerChangeTest, WhoSignsInFindsNothingOfTheLastPlayer) {
+    const auto ana = network.state["players"]["100001"];
+    open("ana");
+    press("ui_pre_facebook_button_green");
+    toFirstMenu();
+    const std::string atFirst = lookAround();
+
+    startAs("greta");  // she has come far
+    toChapterMenu();
+    TickerManager::getInstance().sendHeartsGainedTicker(77);
+    GombleEngine::getInstance()->EngineTutorialManager()->startChapterTutorial(
+        TutorialManager::CHAPTER_TUTORIAL_FEATURED);
+    press("act_1_2");
+    ASSERT_TRUE(waitFor("metaGameMenuScreen"));
+    GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_MOM;
+
+    network.state["players"]["100001"] = ana;
+    GombleEngine::getInstance()->onFacebookReconnection();
+    ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
+    press("ui_pre_facebook_button_green");
+    ASSERT_TRUE(waitFor("100001"));
+    press("100001");
+    ASSERT_TRUE(waitFor("btn_progressionloss_continue"));
+    press("btn_progressionloss_continue");
+    toFirstMenu();
+    EXPECT_EQ(lookAround(), atFirst);
+}
+
+}  // namespace

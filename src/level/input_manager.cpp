@@ -4,10 +4,13 @@
 #include "engine/gomble_engine.h"
 #include "level/ability_manager.h"
 #include "level/ability_mouse_contexts.h"
+#include "level/editor_object_set.h"
+#include "level/entity_library.h"
+#include "level/interactive_element.h"
 #include "level/level_session.h"
 #include "level/mouse_manager.h"
-#include "level/obstacle.h"
 #include "level/physic_entity.h"
+#include "level/render_manager.h"
 #include "level/tap_ability.h"
 #include "level/touch_manager.h"
 #include "level/world.h"
@@ -121,9 +124,24 @@ PhysicEntity* InputManager::firstEntityAt(Point point, const Accepts& accepts) {
         {point.x - PICK_SIZE / 2, point.y - PICK_SIZE / 2, PICK_SIZE, PICK_SIZE}, [&](Fixture& fixture) {
             if (fixture.body()->kind() != BodyKind::Static && accepts(fixture) && fixture.contains(point))
                 found = as<PhysicEntity>(fixture.body()->owner());
-            const auto* obstacle = as<Obstacle>(found);
-            if (obstacle && !obstacle->visible()) found = nullptr;  // it was removed
+            if (found && !found->visible()) found = nullptr;  // removed, or inside a cannon
             return !found;
         });
     return found;
+}
+
+PhysicEntity* InputManager::turnedByRingAt(Point point) {
+    const RenderManager* drawn = world()->renderManager();
+    if (!drawn || world()->state() == World::STATE_EDITOR) return nullptr;
+    for (const Ref<RenderEntity>& ring : drawn->drawList()) {
+        if (ring->type() != EntityLibrary::BAR || !ring->objectSet()) continue;
+        const double radius = ring->size().x / 2 / world()->physicsScale();
+        if ((point - ring->position()).length() > radius) continue;
+        for (const Weak<Entity>& member : ring->objectSet()->entityArray()) {
+            auto* element = as<InteractiveElement>(member.get());
+            const bool turns = element && element->action() == InteractiveElement::ACTION_ROTATE;
+            if (turns && element->intersectPosition(ring->position())) return element;
+        }
+    }
+    return nullptr;
 }

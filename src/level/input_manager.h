@@ -42,6 +42,8 @@ protected:
     static bool isBlocked();
     using Accepts = std::function<bool(const Fixture&)>;
     static PhysicEntity* firstEntityAt(Point point, const Accepts& accepts);
+    // What turns within a ring: its arrows invite the finger, too.
+    static PhysicEntity* turnedByRingAt(Point point);
 
 private:
     void follow(Point stage);

@@ -59,6 +59,7 @@ PhysicEntity* MouseManager::getEntityAtMouse(Point point) const {
     });
     if (!found)
         found = firstEntityAt(point, [](const Fixture& fixture) { return fixture.tag() != NO_INPUT; });
+    if (!found) found = turnedByRingAt(point);
     const TouchManager* otherFinger = engine().EngineTouchManager();
     return otherFinger && otherFinger->getSelectedEntity() == found ? nullptr : found;
 }

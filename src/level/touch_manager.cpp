@@ -33,5 +33,6 @@ void TouchManager::touchRelease(Event& event) {
 }
 
 PhysicEntity* TouchManager::getEntityAtMouse(Point point) const {
-    return firstEntityAt(point, [](const Fixture&) { return true; });
+    PhysicEntity* found = firstEntityAt(point, [](const Fixture&) { return true; });
+    return found ? found : turnedByRingAt(point);
 }

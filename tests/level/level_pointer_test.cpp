@@ -29,6 +29,37 @@ TEST_F(LevelPointerTest, TakesWhatCanBeMovedBeforeTheCharacterAndNeverABand) {
     EXPECT_EQ(typeAt({510, 665}), "Ornament");
 }
 
+TEST_F(LevelPointerTest, WhoIsHiddenInACannonLeavesItsArrowsToTheFinger) {
+    level.loadPackaged("try/cannon_rotator");
+    level.step(2);
+    const Point cannon{420, 690};
+    character().setLaunched(true);
+    character().setPosition(cannon * (1 / 30.0));
+    character().body()->setAwake(true);
+    level.step(3);
+    EXPECT_EQ(typeAt(cannon), "CannonRotatorTrigger");
+    EXPECT_EQ(typeAt(cannon + Point{26, 0}), "CannonRotator");
+}
+
+TEST_F(LevelPointerTest, TheRingBelowABandTurnsIt) {
+    level.loadPackaged("try/turn");
+    level.step(2);
+    pointers().setMode(Pointers::Mode::TouchPoints);
+    const InteractiveElement& carrier = *level.entities().gombleList().front()->firstPeg()->attachedEntity();
+    const Point middle = carrier.position() * 30;
+    for (int finger : {0, 1}) {
+        SCOPED_TRACE(finger);
+        const double start = carrier.angle();
+        pointers().press(middle + Point{0, -113}, finger);
+        pointers().move(middle + Point{113, 0}, finger);
+        level.step();
+        pointers().release(middle + Point{113, 0}, finger);
+        level.step();
+        EXPECT_NEAR(carrier.angle(), start + M_PI / 2, 0.01);
+    }
+    EXPECT_EQ(typeAt(middle + Point{0, -150}), "");
+}
+
 TEST_F(LevelPointerTest, TwoFingersHoldTwoThings) {
     level.loadPackaged("try/slide");
     level.step(2);

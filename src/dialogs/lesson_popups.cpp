@@ -2,7 +2,6 @@
 
 #include "dialogs/popup_tools.h"
 #include "engine/gomble_engine.h"
-#include "play/game_time.h"
 #include "play/play_session.h"
 #include "play/tutorial_manager.h"
 #include "play/ui_manager.h"
@@ -20,7 +19,6 @@ void actionCloseTutorial() {
     const bool isTaught = !engine().isInNavigationMenu() && session && tutorials &&
                           tutorials->currentTutorial() != TutorialManager::TUTORIAL_NONE;
     if (!isTaught) return refreshHud();
-    session->clock().startGameTimer();
     session->hud().startTutorial();
 }
 

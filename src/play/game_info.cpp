@@ -9,10 +9,13 @@ constexpr double TEXT_FADE_TIME = 1;      // seconds
 
 }  // namespace
 
-void GameInfo::show(UIObjectSubType_Text* box, const std::string& name) {
+void GameInfo::write(UIObjectSubType_Text* box, const std::string& name) {
     _box = box;
     if (box) box->changeText(name);
-    if (_fadeTimer && _fadeTimer->isRunning()) return;  // it fades with the one that it replaces
+    if (_fadeTimer) _fadeTimer->stop();  // that was for the level before
+}
+
+void GameInfo::fadeSoon() {
     _fadeTimer = Timer::after(
         TEXT_SHOWN_TIME, whileAlive(this, [this] {
             if (!_box) return;

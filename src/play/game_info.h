@@ -3,10 +3,11 @@
 #include "platform/timer.h"
 #include "ui/ui_object_sub_type_text.h"
 
-// The name of the level, which fades a while after the level has begun.
+// The name of the level, which can be read for a while once the level has begun.
 class GameInfo final : public Object {
 public:
-    void show(UIObjectSubType_Text* box, const std::string& name);
+    void write(UIObjectSubType_Text* box, const std::string& name);
+    void fadeSoon();
     UIObjectSubType_Text* box() const { return _box.get(); }  // the HUD's; null until it is there
 
 private:

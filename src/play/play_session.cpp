@@ -118,7 +118,7 @@ void PlaySession::onBuilt() {
 void PlaySession::drawHud() {
     if (!_hud->isBuilt() || !_world->isMapLoaded()) return;
     _clock->setTimeBox(_hud->timeBox());
-    _info->show(_hud->levelBox(), played() ? played()->settings.name() : "");
+    _info->write(_hud->levelBox(), played() ? played()->settings.name() : "");
     _hud->drawGameUI();
     onTriesChanged();
     if (!isWaiting()) start();
@@ -137,6 +137,8 @@ void PlaySession::start() {
     BonusLevelManager* bonus = engine().EngineBonusLevelManager();
     if (bonus && isPlayed(Kind::Bonus)) bonus->begin();
     teach();
+    _clock->pausedStart();
+    _isOpening = true;
 }
 
 // --- what its tries cost ---
@@ -163,7 +165,6 @@ void PlaySession::begin() {
     played()->isPaid = true;
     start();
     _world->begin();
-    _clock->startGameTimer();
 }
 
 bool PlaySession::goesOn() {
@@ -272,6 +273,11 @@ void PlaySession::onPause(bool isPaused) {
 void PlaySession::update(double milliseconds) {
     _hud->update();
     if (isWaiting()) return offerTries(milliseconds);
+    if (_isOpening && isCovered()) return;  // somebody reads what it teaches
+    if (std::exchange(_isOpening, false)) {
+        _clock->startGameTimer();
+        _info->fadeSoon();
+    }
     if (_world->state() != World::STATE_LOADING) _clock->updateTime(milliseconds);
 }
 
@@ -286,7 +292,6 @@ void PlaySession::teach() {
     _hud->showTutorialArrows();
     if (!lessons.popup.empty() && engine().EnginePopupManager()) {
         engine().EnginePopupManager()->showPopup(lessons.popup, {true});
-        _clock->pausedStart();
     } else if (tutorials()->isTutorialRunning()) {
         _hud->startTutorial();
     }

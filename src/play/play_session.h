@@ -87,5 +87,6 @@ private:
 
     std::optional<PopupManager::Interstitial> _offer;  // what the level waits for
     double _waited = 0;                                // milliseconds, since nothing lies over it
+    bool _isOpening = false;                           // it begins as soon as nothing lies over it
     Best _bestBefore;
 };

@@ -78,13 +78,13 @@ TEST_F(LevelLaunchTest, ALevelOfTheStoryWaitsUntilItsTriesArePaid) {
     EXPECT_EQ(popups->diary, "play ");
     EXPECT_EQ(world().state(), World::STATE_WAITING);
     EXPECT_TRUE(world().isPaused());
+    popups->isShown = false;
     session.begin();
     EXPECT_EQ(session.clock().getTotalTime(), 0u);
     level.step(10);
     EXPECT_EQ(world().state(), World::STATE_PLAY);
     EXPECT_GT(session.clock().getTotalTime(), 0u);
 
-    popups->isShown = false;
     engine.EngineScoreManager()->setNumTriesLeft(0);
     world().beginFailTimer();
     level.step(60);

@@ -4,7 +4,9 @@
 #include "level/character.h"
 #include "level/collision_manager.h"
 #include "level/entity_manager.h"
+#include "level/score_manager.h"
 #include "level/world.h"
+#include "play/ui_manager.h"
 #include "player/saved_game.h"
 #include "story/story.h"
 
@@ -39,6 +41,32 @@ TEST_F(SessionTest, AWinCountsFromTheLandingOnWhateverIsPressedThen) {
     end();  // the game is killed: what was saved counts
     start();
     EXPECT_TRUE(Story::isNextLevel(1, 3));
+}
+
+TEST_F(SessionTest, ALevelBeginsOnceItsLessonHasBeenReadAlsoWhenItsTriesAreBoughtAnew) {
+    startBoard();
+    press("level_1");
+    ASSERT_TRUE(waitFor("popup_interstitial"));
+    PlaySession& session = *GombleEngine::getInstance()->EngineSession();
+    GombleEngine::getInstance()->EnginePlayedLevel()->lessons = {.popup = "popup_tutorial_cannon"};
+    for (const char* offer : {"before the first try", "after the last one"}) {
+        SCOPED_TRACE(offer);
+        frames(300);
+        press("play");
+        ASSERT_TRUE(waitFor("popup_tutorial_cannon"));
+        frames(300);
+        EXPECT_EQ(session.clock().getTotalTime(), 0u);
+        press("lesson_ok");
+        frames(60);
+        EXPECT_NEAR(session.clock().getTotalTime(), 1500, 300);
+        EXPECT_EQ(session.hud().levelBox()->alpha(), 1);
+        frames(270);
+        EXPECT_EQ(session.hud().levelBox()->alpha(), 0);
+
+        GombleEngine::getInstance()->EngineScoreManager()->setNumTriesLeft(0);
+        world().beginFailTimer();
+        ASSERT_TRUE(waitFor("popup_interstitial"));
+    }
 }
 
 TEST_F(SessionTest, WhoLeavesALevelThatIsPausedPlaysTheNextOne) {

@@ -131,7 +131,7 @@ void Character::checkIfStuck(double milliseconds) {
     if (rules.isWaitingForTap()) return;
     const bool isFree = visible() && !_isInCannon;
     if (goesRound(milliseconds) || (isFree && liesStill(milliseconds)))
-        rules.bringCharacterToExit(FAILURE_STATE);
+        rules.lose(World::NORMAL_REINITIALIZE_DELAY);
 }
 
 bool Character::liesStill(double milliseconds) {

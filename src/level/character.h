@@ -13,8 +13,6 @@
 // comes out of a teleport, starts the timer that ends the try.
 class Character final : public PhysicEntity {
 public:
-    static constexpr const char* FAILURE_STATE = "Failure";  // how a try ends
-    static constexpr const char* SUCCESS_STATE = "Success";
     static constexpr double STUCK_RADIUS = 0.1;      // who moves less lies still
     static constexpr double MAX_STUCK_TIME = 5000;   // and loses the try, in milliseconds
     static constexpr double LONGEST_ROUND = 30'000;  // so does who comes nowhere new for so long
@@ -31,6 +29,7 @@ public:
     bool launched() const { return _flight.launched; }
     void setLaunched(bool launched);
 
+    bool hasFailed() const { return _flight.hasFailed; }
     void setHasFailed(bool failed) { _flight.hasFailed = failed; }
     bool getReachedExit() const { return _flight.reachedExit; }
     bool isTryOver() const { return _flight.hasFailed || _flight.reachedExit; }

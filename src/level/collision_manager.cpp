@@ -189,21 +189,26 @@ void CollisionManager::win(Character& character, Door& exit) {
     _exitContact = nullptr;
     _magnetZoneContact = nullptr;
     character.setTeleportPosition(exit.position() - Point{0, (exit.size().y + character.size().y) / 2});
-    bringCharacterToExit(Character::SUCCESS_STATE);
+    bringCharacterToExit();
     SoundManager::getInstance().playCharacterVictorySound();
     exit.renderEntity()->animate("victory");
 }
 
-void CollisionManager::bringCharacterToExit(const std::string& state) {
+void CollisionManager::bringCharacterToExit() {
     Character* character = _world->entityManager()->getLastCharacter();
     if (!character) return;
-    if (state == Character::FAILURE_STATE) {
-        character->setHasFailed(true);
-        if (AbilityManager* abilities = _world->abilityManager()) abilities->stopAllAbilities();
-    } else {
-        character->setReachedExit(true);
-    }
+    character->setReachedExit(true);
     character->setNeedToTeleport(true);
+    removeEventListeners();
+}
+
+void CollisionManager::lose(double delay) {
+    Character* character = _world->entityManager()->getLastCharacter();
+    if (!character) return;
+    character->setHasFailed(true);
+    character->setTeleportDelay(delay);
+    character->setNeedToTeleport(true);
+    if (AbilityManager* abilities = _world->abilityManager()) abilities->stopAllAbilities();
     removeEventListeners();
 }
 
@@ -229,9 +234,8 @@ void CollisionManager::onWallStartContact(Character& character, Wall& wall) {
 
 void CollisionManager::die(Character& character, double delay) {
     character.mIsDead = true;
-    character.setTeleportDelay(delay);
     _world->session().onLost();
-    bringCharacterToExit(Character::FAILURE_STATE);
+    lose(delay);
 }
 
 // The character is gone: a splash and a sound of the chapter tell where.
@@ -246,7 +250,7 @@ void CollisionManager::fallOut(Character& character, int chapter) {
 void CollisionManager::onTeleportStartContact(Character& character, TeleportZone& zone) {
     const std::string& category = zone.category();
     if (zone.onCollision()) {
-        bringCharacterToExit(Character::FAILURE_STATE);  // it goes round in circles
+        lose(World::NORMAL_REINITIALIZE_DELAY);  // it goes round in circles
     } else if (category == ObjectLibrary::TELEPORT_DEATH_ZONE) {
         fallOut(character, _world->chapter());
     } else if ((category == ObjectLibrary::TELEPORT_ENTRANCE_ZONE ||

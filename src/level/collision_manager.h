@@ -24,8 +24,8 @@ class World;
 
 // The rules of a try: what the character wins, loses and starts by what it touches.
 //
-// Every end of a try, lost or won, goes through bringCharacterToExit(). From then on
-// nothing counts until the next try; the character itself starts the timer to it.
+// Every try ends with lose() or bringCharacterToExit(). From then on nothing counts until
+// the next try; the character itself starts the timer to it.
 class CollisionManager final : public Object {
 public:
     // The entrance has a category of its own, so that the character can wait on it
@@ -47,8 +47,8 @@ public:
     // Forgets what the last try has left: what is still touched, a capture, a teleport.
     void startTry();
 
-    // FAILURE_STATE or SUCCESS_STATE of Character.
-    void bringCharacterToExit(const std::string& state);
+    void lose(double delay);  // the try; milliseconds until the next one
+    void bringCharacterToExit();
 
     // Told by the animations of the zones and cannons.
     void teleportEnded();

@@ -4,6 +4,8 @@
 #include "economy/abilities.h"
 #include "engine/gomble_engine.h"
 #include "level/ability_manager.h"
+#include "level/character.h"
+#include "level/entity_manager.h"
 #include "level/mouse_manager.h"
 #include "level/world.h"
 #include "play/hud_tools.h"
@@ -23,6 +25,20 @@ void showCount(UIButton& button, bool visible) {
 
 void UiManager::requestStartAbility(const std::string& ability) {
     if (AbilityManager* abilities = _world->abilityManager()) abilities->startAbility(ability);
+}
+
+void UiManager::pay(const FamilyAbility& ability) {
+    ability.addCharges(-1);
+    _paidAbility = &ability;
+}
+
+void UiManager::giveBackCharge() {
+    const FamilyAbility* ability = std::exchange(_paidAbility, nullptr);
+    const EntityManager* entities = _world->entityManager();
+    const Character* character = entities ? entities->getLastCharacter() : nullptr;
+    if (!ability || !character || !character->hasFailed()) return;
+    ability->addCharges(1);
+    showCharges();
 }
 
 void UiManager::checkCharacter(UIButton* button) {

@@ -98,7 +98,7 @@ void HudButton::useAbility(const FamilyAbility& ability) {
     if (isTaught(ability)) {
         ability.barEndsLesson ? engine().EngineTutorialManager()->stopTutorial() : letPlayerTap();
     } else {
-        ability.addCharges(-1);
+        _hud->pay(ability);
     }
     _hud->requestStartAbility(ability.name);
     _hud->setAbilityButtonUsed(this);
@@ -117,7 +117,7 @@ void HudButton::chooseCharacter(const FamilyAbility& ability) {
 
     _hud->closeAbilityMenu();
     if (!isTaught(ability)) {
-        ability.addCharges(-1);
+        _hud->pay(ability);
     } else if (ability.menuEndsLesson) {
         engine().EngineTutorialManager()->stopTutorial();
     } else {
@@ -136,7 +136,7 @@ void HudButton::letPlayerTap() {
 
 void HudButton::skipLevel(const FamilyAbility& ability) {
     if (!isPlayed(PlayedLevel::Kind::Story) || !canStart(ability)) return;
-    ability.addCharges(-1);
+    _hud->pay(ability);
     if (_hud->mAbilityContainer) _hud->mAbilityContainer->isOpen = false;
     _hud->requestStartAbility(ability.name);
 }

@@ -357,6 +357,7 @@ void PlaySession::onLanded() {
     const LevelScore* best = SavedGame::getInstance().getLevelScore(chapter, number);
     _bestBefore = best ? Best{best->score, best->pepperAmount} : Best{};
     Story::win(chapter, number, result);
+    played()->lessons = {};  // he may play it again at once
     if (bonus) bonus->tryAddBonusLevel({chapter, act});
 }
 

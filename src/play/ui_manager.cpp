@@ -160,6 +160,7 @@ void UiManager::cleanUp() {
 
 void UiManager::update() {
     giveWayToPopups();
+    giveBackCharge();
     // Who aims has understood, and looks at their own finger.
     const TutorialManager* tutorials = engine().EngineTutorialManager();
     if (tutorials && tutorials->isTutorialRunning()) toggleTutorialAnimations(!LaunchGesture::current());

@@ -44,6 +44,8 @@ public:
     void setBackButtonEnabled(bool enabled);
 
     void requestStartAbility(const std::string& ability);
+    // With a charge. It comes back if the try is lost in this very frame.
+    void pay(const FamilyAbility& ability);
 
     // The bar shows the ability of the current character; the menu, when it is open,
     // all of them in its place.
@@ -84,6 +86,7 @@ private:
     void drawAbilities();
     void setAbilityMenuPartiallyVisible();
     void showCharges();
+    void giveBackCharge();
     void showBarBackground(bool visible);
 
     // The arrows of the current lesson, with the event that lets each point.
@@ -100,6 +103,7 @@ private:
     Ref<UIObjectSubType_Image> _triesImage;
     int _build = 0;  // its pictures may arrive when it isn't wanted any more
     bool _isBuilt = false;
+    const FamilyAbility* _paidAbility = nullptr;  // since the last frame
 
     TutorialHighlightHelper _tutorialHighlightHelper;
     int _tutorialCurrentStep = 0;

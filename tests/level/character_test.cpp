@@ -1,3 +1,4 @@
+#include "level/collision_manager.h"
 #include "level/door.h"
 #include "level/level_fixture.h"
 #include "level/render_entity.h"
@@ -62,6 +63,23 @@ TEST_F(CharacterTest, ATryInWhichItOnlyCreepsAlongIsLostToo) {
     EXPECT_TRUE(character().launched());
     level.step(120);
     EXPECT_FALSE(character().launched());
+}
+
+TEST_F(CharacterTest, AfterEachTryInWhichItGotStuckTheNextOneComesAsSoon) {
+    for (const bool hitsWallFirst : {false, true}) {
+        SCOPED_TRACE(hitsWallFirst);
+        if (hitsWallFirst) {
+            character().setLaunched(true);
+            level.world().collisionManager()->lose(World::FAST_REINITIALIZE_DELAY);
+            level.step(30);
+        }
+        character().setLaunched(true);
+        for (int frames = 0; !level.world().isPaused() && frames < 400; ++frames) level.step();
+        level.step(46);
+        EXPECT_TRUE(level.world().isPaused());
+        level.step(4);
+        EXPECT_FALSE(level.world().isPaused());
+    }
 }
 
 // Between a band, which throws it back harder than it is hit, and a board.

@@ -180,7 +180,7 @@ TEST_F(CollisionRulesTest, ATryThatIsLostInACannonLetsGoOfTheCharacter) {
     level.step(30);
     EXPECT_TRUE(find<CannonRotator>().isOccupied());
     EXPECT_FALSE(character().visible());
-    level.world().collisionManager()->bringCharacterToExit(Character::FAILURE_STATE);
+    level.world().collisionManager()->lose(0);
     level.step(30);
     EXPECT_FALSE(find<CannonRotator>().isOccupied());
     // What its animations still have to tell comes too late.

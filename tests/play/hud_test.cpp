@@ -2,6 +2,7 @@
 #include "game/played_game.h"
 #include "level/ability_manager.h"
 #include "level/character.h"
+#include "level/collision_manager.h"
 #include "level/door.h"
 #include "level/entity_manager.h"
 #include "level/graphic_engine.h"
@@ -140,6 +141,19 @@ TEST_F(HudTest, AnAbilityCostsAChargeAndLastsForOneTry) {
     EXPECT_FALSE(isOn("TRAJECTORY_ABILITY"));
     EXPECT_TRUE(menu().visible());
     EXPECT_EQ(shownCharges("ui_powerup_dad_icon", "txt_powerup_amount_dad"), "2");
+}
+
+TEST_F(HudTest, AnAbilityThatStartsInTheLastFrameOfALostTryCostsNothing) {
+    startLevelWith({"dad"}, 3);
+    for (const int left : {3, 2}) {
+        menu().findButton("ui_powerup_dad_icon")->doUIButtonAction();
+        if (left == 2) frames(1);
+        world().collisionManager()->lose(World::FAST_REINITIALIZE_DELAY);
+        frames(30);
+        EXPECT_FALSE(isOn("TRAJECTORY_ABILITY"));
+        EXPECT_EQ(ABILITIES[0].charges(), left);
+        EXPECT_EQ(shownCharges("ui_powerup_dad_icon", "txt_powerup_amount_dad"), std::to_string(left));
+    }
 }
 
 TEST_F(HudTest, WithoutChargesAnAbilityIsOfferedAndWhatIsBoughtShows) {

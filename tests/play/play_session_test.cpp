@@ -6,6 +6,7 @@
 #include "level/entity_manager.h"
 #include "level/score_manager.h"
 #include "level/world.h"
+#include "play/tutorial_manager.h"
 #include "play/ui_manager.h"
 #include "player/saved_game.h"
 #include "story/story.h"
@@ -16,7 +17,7 @@ struct SessionTest : PlayedGame {
     static World& world() { return *GombleEngine::getInstance()->EngineWorld(); }
     // The character stands on the exit, and cheers.
     void land() {
-        world().collisionManager()->bringCharacterToExit(Character::SUCCESS_STATE);
+        world().collisionManager()->bringCharacterToExit();
         frames(10);
         ASSERT_EQ(world().state(), World::STATE_PLAY);
     }
@@ -67,6 +68,20 @@ TEST_F(SessionTest, ALevelBeginsOnceItsLessonHasBeenReadAlsoWhenItsTriesAreBough
         world().beginFailTimer();
         ASSERT_TRUE(waitFor("popup_interstitial"));
     }
+}
+
+TEST_F(SessionTest, WhoPlaysAWonLevelAgainIsTaughtNothingAnew) {
+    startBoard();
+    startLevel(1);
+    TutorialManager& tutorials = *GombleEngine::getInstance()->EngineTutorialManager();
+    EXPECT_EQ(tutorials.currentTutorial(), TutorialManager::TUTORIAL_ARROW_LAUNCH);
+    land();
+    ASSERT_TRUE(waitFor("popup_level_win"));
+    press("win_replay_button");
+    ASSERT_TRUE(waitFor("popup_interstitial"));
+    press("play");
+    ASSERT_TRUE(waitFor("level_ready"));
+    EXPECT_EQ(tutorials.currentTutorial(), TutorialManager::TUTORIAL_NONE);
 }
 
 TEST_F(SessionTest, WhoLeavesALevelThatIsPausedPlaysTheNextOne) {

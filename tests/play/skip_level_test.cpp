@@ -50,7 +50,7 @@ TEST_F(SkipLevelTest, TheLevelIsDoneWithoutAScoreAndTheNextOneOpens) {
     playLevel("level_2");
     progress.setSkipLevelAbility(1);
     GombleEngine::getInstance()->EngineScoreManager()->setNumTriesLeft(0);
-    world().collisionManager()->bringCharacterToExit(Character::FAILURE_STATE);
+    world().collisionManager()->lose(0);
     ASSERT_TRUE(waitFor("popup_interstitial"));
     popups().getInterStilialPopup()->actionAbility("ui_popup_buy_skip");
     EXPECT_EQ(progress.getSkipLevelAbility(), 0);

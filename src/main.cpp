@@ -10,6 +10,8 @@
 #include "platform/storage.h"
 #include "platform/switches.h"
 #include "server/data_layer.h"
+#include "stand_in/bad_line.h"
+#include "stand_in/kept_town.h"
 #include "workshop/anim_gallery.h"
 #include "workshop/board_album.h"
 #include "workshop/check_game.h"
@@ -17,6 +19,7 @@
 #include "workshop/level_trial.h"
 #include "workshop/level_workbench.h"
 #include "workshop/random_builder.h"
+#include "workshop/random_run.h"
 #include "workshop/self_play.h"
 #include "workshop/story_player.h"
 #include "workshop/ui_book.h"
@@ -42,8 +45,9 @@ constexpr const char* USAGE = R"(usage: play [SWITCH [VALUE]]...
   --language NAME            in which they speak
   --board-pictures FOLDER    pictures of the boards of all acts
   --play-story [CHAPTER]     plays by itself from a new player's first start to the chapter's last gate
-  --random-play [MINUTES]    presses whatever is in sight, and tells of ways that lead nowhere
+  --random-play [MINUTES]    presses whatever is in sight, hastily, and tells of all that goes wrong
   --random-build [MINUTES]   builds levels without a plan, and tells of what the editor loses
+  --seed NUMBER              the same again, or something else, by chance
   --check-data               lists names in the data that lead nowhere
 )";
 
@@ -115,15 +119,30 @@ int openBooks(Switches& switches, const App::Settings& settings) {
     return openGameBook(shown, folder, switches["--language"]);
 }
 
+int openRandomRun(Switches& switches, const App::Settings& settings) {
+    RandomRun run{.settings = settings};
+    const bool isBuilder = switches.contains("--random-build");
+    const std::string& minutes = switches[isBuilder ? "--random-build" : "--random-play"];
+    if (!minutes.empty()) run.minutes = std::atof(minutes.c_str());
+    if (switches.contains("--seed")) run.seed = uint32_t(std::atoi(switches["--seed"].c_str()));
+    if (switches.contains("--with-friends")) {
+        playWithFriends("");
+        run.friends = [](const std::string& file, uint32_t seed) {
+            const auto town = std::make_shared<StandIn::KeptTown>(file);
+            const auto line = std::make_shared<StandIn::BadLine>(*town, seed);
+            return [town, line] { town->keep(); };
+        };
+    }
+    return isBuilder ? buildAtRandom(run) : playAtRandom(run);
+}
+
 int playGame(Switches& switches) {
-    const bool isRandom = switches.contains("--random-play");
-    const std::string selfPlayFolder = isRandom ? "" : pictureFolder(switches["--self-play"], "self-play");
+    const std::string selfPlayFolder = pictureFolder(switches["--self-play"], "self-play");
     const std::string &level = switches["--level"], &scriptFile = switches["--script"];
     const auto build = switches.find("--build");
     const std::string* built = build == switches.end() ? nullptr : &build->second;
     choosePlayer(switches["--player"], selfPlayFolder, built && !built->empty());
     if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);
-    if (isRandom) return playAtRandom(switches["--random-play"]);
 
     // With nobody watching, time goes as fast as the frames, and the same every time.
     if (!App::get().hasWindow()) {
@@ -162,6 +181,8 @@ int main(int count, char** words) {
 
     settings.window = settings.onlyIfSeen = true;
     if (switches.contains("--play-story")) return openStory(switches, settings);
+    if (switches.contains("--random-play") || switches.contains("--random-build"))
+        return openRandomRun(switches, settings);
     if (switches.contains("--ui-book") || switches.contains("--ui-book-pictures"))
         return openBooks(switches, settings);
 
@@ -170,6 +191,5 @@ int main(int count, char** words) {
         return AnimGallery::open(app, switches["--gallery"],
                                  pictureFolder(switches["--gallery-pictures"], "gallery"));
     if (switches.contains("--board-pictures")) return saveBoardPictures(app, switches["--board-pictures"]);
-    if (switches.contains("--random-build")) return buildAtRandom(switches["--random-build"]);
     return playGame(switches);
 }

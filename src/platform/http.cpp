@@ -1,6 +1,7 @@
 #include "platform/http.h"
 
 #include "platform/loop.h"
+#include "platform/timer.h"
 
 #include <curl/curl.h>
 
@@ -109,7 +110,13 @@ void finish(CURL* curl, CURLcode code) {
 }  // namespace
 
 void Http::send(Request request, Files::Done done) {
-    if (sServer) return deliver(std::move(done), sServer(request));
+    if (sServer) {
+        Reply reply = sServer(request);
+        if (reply.after <= 0) return deliver(std::move(done), std::move(reply.result));
+        Timer::after(reply.after,
+                     [done = std::move(done), result = std::move(reply.result)] { done(result); });
+        return;
+    }
 
     auto transfer = std::make_unique<Transfer>();
     transfer->request = std::move(request);

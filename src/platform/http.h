@@ -30,7 +30,12 @@ std::string withoutQuery(const std::string& address);
 
 // A test or a scripted run answers by itself and leaves the network alone; null
 // gives the network back.
-using Server = std::function<Files::Result(const Request&)>;
+struct Reply {
+    Reply(Files::Result answer, double delay = 0) : result(std::move(answer)), after(delay) {}
+    Files::Result result;
+    double after;  // milliseconds on the game's clock
+};
+using Server = std::function<Reply(const Request&)>;
 void setServer(Server server);
 
 void setTimeout(int milliseconds);

@@ -20,6 +20,7 @@
 #include "ui/shown_objects.h"
 #include "ui/ui_button.h"
 #include "workshop/level_workbench.h"
+#include "workshop/random_run.h"
 
 #include <algorithm>
 #include <set>
@@ -96,7 +97,7 @@ void RandomBuilder::build(World& world) {
     const int will = below(100);
     if (will < 50) return takeHold(world);
     if (will < 54) return reopen(world);
-    const std::vector<Ref<UIButton>> buttons = buttonsInReach();
+    const std::vector<Ref<Sprite>> buttons = buttonsInReach();
     if (!buttons.empty()) pressButton(*buttons[size_t(below(int(buttons.size())))]);
 }
 
@@ -147,12 +148,12 @@ void RandomBuilder::openSlot() {
     if (auto* button = as<UIButton>(findShown(App::get().stage(), slot))) pressButton(*button);
 }
 
-int buildAtRandom(const std::string& minutesAndSeed) {
-    const RandomRun run(minutesAndSeed);
-    const auto builder = make<RandomBuilder>(run.seed);
-    return run.play(*builder, [] {
+int buildAtRandom(RandomRun run) {
+    run.makePlayer = [](uint32_t seed) { return make<RandomBuilder>(seed); };
+    run.destination = [] {
         SavedGame::getInstance().setBuilderTutorialPlayed(true);
         Desktop::setFolder(Storage::folder() + "/files");
         openWorkbench("emptyMap");
-    });
+    };
+    return run.play();
 }

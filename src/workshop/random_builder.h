@@ -10,7 +10,7 @@ class World;
 // of any more.
 class RandomBuilder final : public RandomPlayer {
 public:
-    using RandomPlayer::RandomPlayer;
+    explicit RandomBuilder(uint32_t seed) : RandomPlayer(seed, 350) {}
 
 protected:
     void press() override;
@@ -29,4 +29,4 @@ private:
 // editor shows no peppers.
 std::vector<std::string> contentsOf(const Xml& level);
 
-int buildAtRandom(const std::string& minutesAndSeed);
+int buildAtRandom(RandomRun run);

@@ -8,41 +8,47 @@
 #include "level/world.h"
 #include "platform/app.h"
 #include "platform/clock.h"
-#include "platform/http.h"
-#include "platform/log.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
+#include "server/data_layer.h"
+#include "social/login_page.h"
 #include "ui/shown_objects.h"
 #include "ui/touch_area.h"
 #include "ui/ui_button.h"
-#include "workshop/passing_player.h"
+#include "workshop/random_run.h"
 
 #include <algorithm>
-#include <cstdio>
 
 namespace {
 
-constexpr double PAUSE = 350;        // milliseconds between two presses
-constexpr double PATIENCE = 60'000;  // until a player would think that the game hangs
+// Milliseconds between two presses: hasty, brisk, patient.
+constexpr double HASTY = 100, PAUSES[] = {HASTY, HASTY, 350, 1'200};
+constexpr double LONGEST_MOOD = 40'000;
+constexpr double PATIENCE = 90'000;  // until a player would think that the game hangs
+constexpr double LONGEST_STAY = 6 * 60'000;
 constexpr double POPUP_PATIENCE = 5'000;
-constexpr size_t REMEMBERED = 30;  // presses, for who looks for the reason
 
-// The buttons that a press would reach.
-void collectButtons(Sprite& parent, std::vector<Ref<UIButton>>& buttons) {
+// Whether a press on its middle would reach it.
+bool isInReach(Sprite& button) {
+    const std::optional<Point> centre = centreOf(&button);
+    DisplayObject* met = centre ? App::get().stage().objectAt(*centre) : nullptr;
+    const auto isArea = [met](const Ref<TouchArea>& area) { return area.get() == met; };
+    const auto* withAreas = as<UIButton>(&button);
+    return met &&
+           (button.contains(met) || (withAreas && std::ranges::any_of(withAreas->touchAreas(), isArea)));
+}
+
+void collectButtons(Sprite& parent, std::vector<Ref<Sprite>>& buttons) {
+    const bool isLogin = as<LoginPage>(&parent);
     for (int i = 0; i < parent.numChildren(); ++i) {
         auto* child = as<Sprite>(parent.getChildAt(i));
         if (!child || !child->visible()) continue;
-        auto* button = as<UIButton>(child);
-        if (!button) {
+        if (!isLogin && !as<UIButton>(child)) {
             collectButtons(*child, buttons);
-        } else if (button->mouseEnabled()) {
-            const std::optional<Point> centre = centreOf(button);
-            DisplayObject* met = centre ? App::get().stage().objectAt(*centre) : nullptr;
-            const auto isArea = [met](const Ref<TouchArea>& area) { return area.get() == met; };
-            if (met && (button->contains(met) || std::ranges::any_of(button->touchAreas(), isArea)))
-                buttons.push_back(button);
+        } else if (child->mouseEnabled() && isInReach(*child)) {
+            buttons.push_back(child);
         }
     }
 }
@@ -81,34 +87,42 @@ bool waitsForPopup() {
 
 bool RandomPlayer::play() {
     const GombleEngine* engine = GombleEngine::getInstance();
-    if (!engine || !engine->EngineMenuScreenManager()) return true;  // the splash
+    if (engine && engine->hasFailed()) fail("the game can't start");
+    if (!engine || !engine->EngineMenuScreenManager()) return _trouble.empty();  // the splash
     look();
+    if (_isMoody && Clock::now() >= _moodEnds) changeMood();
     if (Clock::now() >= _nextPress) {
-        _nextPress = Clock::now() + PAUSE;
+        _nextPress = Clock::now() + _pause;
+        letGo();
         press();
     }
     return _trouble.empty();
 }
 
-std::vector<Ref<UIButton>> RandomPlayer::buttonsInReach() {
-    std::vector<Ref<UIButton>> buttons;
+void RandomPlayer::changeMood() {
+    _moodEnds = Clock::now() + chance() * LONGEST_MOOD;
+    _pause = PAUSES[below(int(std::size(PAUSES)))];
+}
+
+// While a busy sign is up only some react.
+std::vector<Ref<Sprite>> RandomPlayer::buttonsInReach() {
+    std::vector<Ref<Sprite>> buttons;
     collectButtons(App::get().stage(), buttons);
     if (engine().inputEnabled()) return buttons;
-    std::erase_if(buttons, [](const Ref<UIButton>& button) {
+    std::erase_if(buttons, [](const Ref<Sprite>& button) {
         const auto* ofPopup = as<PopupButton>(button);
-        return !ofPopup || !ofPopup->isInputException();
+        return as<UIButton>(button) && !(ofPopup && ofPopup->isInputException());
     });
     return buttons;
 }
 
 void RandomPlayer::press() {
-    const std::vector<Ref<UIButton>> buttons = buttonsInReach();
-    if (buttons.empty() && !engine().inputEnabled()) return;
+    const std::vector<Ref<Sprite>> buttons = buttonsInReach();
     World* world = playedWorld();
     if (!buttons.empty() || world) _wayOnSeen = Clock::now();
 
     // Chance alone would hardly ever land on the exit.
-    if (world && below(25) == 0) {
+    if (world && below(40) == 0) {
         note("a level: wins");
         return world->beginWinTimer();
     }
@@ -116,50 +130,71 @@ void RandomPlayer::press() {
         const Door* entrance = world->entityManager()->getEntrance();
         return drag(engine().contentSprite()->localToGlobal(entrance->position() * world->physicsScale()));
     }
-    if (below(100) == 0) findPurse();
-    if (below(60) == 0) {
+    if (below(600) == 0) findPurse();
+    if (below(100) == 0) {
         note("looks away for a moment");
         App::get().dispatchEvent(Event::DEACTIVATE);
         return App::get().dispatchEvent(Event::ACTIVATE);
     }
-    if (below(12) == 0) {
+    if (below(15) == 0) {
         note("back");
         KeyEvent back(KeyEvent::BACK);
         return App::get().stage().dispatchEvent(back);
     }
     if (below(10) == 0 || buttons.empty())
-        return drag({_random.uniform() * App::get().stage().stageWidth(),
-                     _random.uniform() * App::get().stage().stageHeight()});
-    pressButton(*buttons[size_t(below(int(buttons.size())))]);
+        return drag(
+            {chance() * App::get().stage().stageWidth(), chance() * App::get().stage().stageHeight()});
+    pressButton(choose(buttons));
+}
+
+// Of two it takes the one that bores it less. What leads nowhere bores it soon.
+Sprite& RandomPlayer::choose(const std::vector<Ref<Sprite>>& buttons) {
+    const std::string place = placeName();
+    if (_pause > HASTY && _pressed.starts_with(place + ":")) _boredom[_pressed] += 3;
+    Sprite& one = *buttons[size_t(below(int(buttons.size())))];
+    Sprite& other = *buttons[size_t(below(int(buttons.size())))];
+    return _boredom[place + ": " + one.name()] <= _boredom[place + ": " + other.name()] ? one : other;
 }
 
 // Who has nothing left sees only shops.
 void RandomPlayer::findPurse() {
+    if (!engine().isInitialLoadingCompleted()) return;
+    note("finds a purse");
     SavedGame& player = SavedGame::getInstance();
     player.addDedazir(20);
     player.addEnergy(5);
     player.addHearts(5);
+    DataLayer::getInstance().save();
 }
 
-void RandomPlayer::pressButton(UIButton& button) {
+void RandomPlayer::pressButton(Sprite& button) {
     if (isAskedToEnd() && button.name() == "ui_pre_facebook_button_red") return;
-    note(placeName() + ": " + button.name());
-    ++_presses[placeName()];
-    const std::optional<Point> place = centreOf(&button);
-    App::get().pointers().press(*place);
-    App::get().pointers().release(*place);
+    const std::string place = placeName();
+    _pressed = place + ": " + button.name();
+    note(_pressed);
+    ++_presses[place];
+    ++_boredom[_pressed];
+    touch(*centreOf(&button));
 }
 
 void RandomPlayer::note(const std::string& press) {
-    _wayOnSeen = Clock::now();
-    if (!_diary.empty() && _diary.back() == press) return;
-    _diary.push_back(press);
-    if (_diary.size() > REMEMBERED) _diary.pop_front();
+    _diary << Clock::now() / 1000 << " " << press << std::endl;  // before the game may crash
+}
+
+// Some fingers stay until the next press.
+void RandomPlayer::touch(Point place) {
+    App::get().pointers().press(place);
+    _finger = place;
+    if (!_isMoody || below(3) > 0) letGo();
+}
+
+void RandomPlayer::letGo() {
+    if (const auto place = std::exchange(_finger, std::nullopt)) App::get().pointers().release(*place);
 }
 
 void RandomPlayer::drag(Point from) {
     if (isAskedToEnd()) return;
-    const Point to = from + Point{_random.uniform() * 400 - 200, _random.uniform() * 400 - 200};
+    const Point to = from + Point{chance() * 400 - 200, chance() * 400 - 200};
     App::get().pointers().press(from);
     App::get().pointers().move(to);
     App::get().pointers().release(to);
@@ -168,11 +203,22 @@ void RandomPlayer::drag(Point from) {
 void RandomPlayer::look() {
     SavedGame& player = SavedGame::getInstance();
     if (player.getDedazir() < 0 || player.getEnergy() < 0 || player.getHearts() < 0)
-        _trouble = "a balance below 0";
-    if (Clock::now() - _wayOnSeen > PATIENCE && _wayOnSeen > 0) _trouble = "no way on from " + placeName();
+        fail("a balance below 0");
+    if (const std::string wrong = _ledger.look(); !wrong.empty()) fail(wrong);
+    lookForWayOn();
+    if (Log::lastError() != _oldError) fail("an error: " + Log::lastError());
+    if (App::get().isExiting()) fail("the game has ended");
+}
+
+void RandomPlayer::lookForWayOn() {
+    if (std::string place = placeName(); place != _place) {
+        _place = std::move(place);
+        _arrival = Clock::now();
+    }
+    if (Clock::now() - _wayOnSeen > PATIENCE && _wayOnSeen > 0) fail("no way on from " + _place);
+    if (Clock::now() - _arrival > LONGEST_STAY) fail("no way out of " + _place);
     if (!waitsForPopup()) _levelGoesOn = Clock::now();
-    if (Clock::now() - _levelGoesOn > POPUP_PATIENCE) _trouble = "no popup over " + placeName();
-    if (App::get().isExiting()) _trouble = "the game has ended";
+    if (Clock::now() - _levelGoesOn > POPUP_PATIENCE) fail("no popup over " + _place);
 }
 
 std::string RandomPlayer::placesSeen() const {
@@ -181,35 +227,8 @@ std::string RandomPlayer::placesSeen() const {
     return text;
 }
 
-std::string RandomPlayer::lastPresses() const {
-    std::string text;
-    for (const std::string& line : _diary) text += "\n    " + line;
-    return text;
-}
-
-RandomRun::RandomRun(const std::string& minutesAndSeed) {
-    std::sscanf(minutesAndSeed.c_str(), "%lf,%u", &minutes, &seed);
-}
-
-int RandomRun::play(RandomPlayer& player, const SignIn::Destination& destination) const {
-    const PassingPlayer newPlayer("random");
-    Clock::useManual();
-    Http::awaitAnswers(true);
-    Random::shared() = Random(seed);
-
-    const auto preloader = make<GomblePreloader>(destination);
-    const double end = Clock::now() + minutes * 60'000;
-    bool isWell = true;
-    while (isWell && Clock::now() < end) {
-        App::get().frame();
-        isWell = player.play();
-    }
-    Log::info("random play", "pressed in" + player.placesSeen());
-    if (!isWell) Log::error("random play", player.trouble() + " after" + player.lastPresses());
-    return isWell ? 0 : 1;
-}
-
-int playAtRandom(const std::string& minutesAndSeed) {
-    const RandomRun run(minutesAndSeed);
-    return run.play(*make<RandomPlayer>(run.seed));
+int playAtRandom(RandomRun run) {
+    run.isRestless = true;
+    run.makePlayer = [](uint32_t seed) { return make<RandomPlayer>(seed); };
+    return run.play();
 }

@@ -1,60 +1,75 @@
 #pragma once
 
-#include "game/sign_in.h"
 #include "platform/event.h"
 #include "platform/geometry.h"
+#include "platform/log.h"
 #include "platform/random.h"
+#include "workshop/player_ledger.h"
 
-#include <deque>
+#include <fstream>
 #include <map>
+#include <optional>
 #include <string>
 
-class UIButton;
+class Sprite;
 
-// Somebody who presses whatever is in sight and launches without a plan. It finds presses
-// that crash the game, and screens that leave nobody a way on. It never leaves the game.
+// A child that presses whatever is in sight, up to ten times a second and without waiting for anything. It
+// finds presses that crash the game, screens that leave nobody a way on, and progress that gets lost. It
+// never leaves the game.
 class RandomPlayer : public Object {
 public:
-    explicit RandomPlayer(uint32_t seed) : _random(seed) {}
+    // The pause is that between two presses, in milliseconds; without one it changes with the mood.
+    explicit RandomPlayer(uint32_t seed, double pause = 0)
+        : _random(seed), _pause(pause), _isMoody(pause == 0) {}
 
     // Once a frame. False when something is wrong.
     bool play();
     const std::string& trouble() const { return _trouble; }
-    std::string lastPresses() const;
     std::string placesSeen() const;  // with how often something was pressed there
+    // Each press is written there before it happens.
+    void keepDiary(const std::string& file) { _diary.open(file); }
+    // Another one goes on with this device.
+    void leave() const { _ledger.keep(); }
 
 protected:
     virtual void press();
-    void pressButton(UIButton& button);
+    void pressButton(Sprite& button);
     void note(const std::string& press);
-    void fail(const std::string& trouble) { _trouble = trouble; }
+    void fail(const std::string& trouble) { _trouble = _trouble.empty() ? trouble : _trouble; }
 
     double chance() { return _random.uniform(); }
     int below(int count) { return int(chance() * count); }
-    static std::vector<Ref<UIButton>> buttonsInReach();
+    static std::vector<Ref<Sprite>> buttonsInReach();
 
 private:
+    void changeMood();
+    Sprite& choose(const std::vector<Ref<Sprite>>& buttons);
+    void touch(Point place);
+    void letGo();
     void drag(Point from);
     void findPurse();
     void look();
+    void lookForWayOn();
 
     Random _random;
-    double _nextPress = 0;                // on the game's clock
-    double _wayOnSeen = 0;                // when something could last be done
-    double _levelGoesOn = 0;              // when no level waited in vain
+    double _pause;
+    const bool _isMoody;
+    double _moodEnds = 0;  // on the game's clock, as all that follows
+    double _nextPress = 0;
+    double _wayOnSeen = 0;    // when something could last be done
+    double _levelGoesOn = 0;  // when no level waited in vain
+    double _arrival = 0;      // at the place where it is
+    std::string _place;
+    std::optional<Point> _finger;         // still down
     std::map<std::string, int> _presses;  // by place
-    std::deque<std::string> _diary;
+    std::map<std::string, int> _boredom;  // with each button of each place
+    std::string _pressed;                 // the last of them
+    std::ofstream _diary;
     std::string _trouble;
+    const std::string _oldError = Log::lastError();
+    PlayerLedger _ledger;
 };
 
-// How long somebody plays at random: so many minutes of the game's time, an hour if nobody says; after
-// a comma the number that chance begins with: "60,7".
-struct RandomRun {
-    explicit RandomRun(const std::string& minutesAndSeed);
-    // Without a player before it, and as fast as the machine can. Gives the program's result.
-    int play(RandomPlayer& player, const SignIn::Destination& destination = {}) const;
-
-    double minutes = 60;
-    unsigned seed = 1;
-};
-int playAtRandom(const std::string& minutesAndSeed);
+struct RandomRun;
+// Alone or among friends, and on several devices: see RandomRun.
+int playAtRandom(RandomRun run);

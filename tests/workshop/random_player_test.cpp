@@ -14,12 +14,13 @@ struct RandomPlayerTest : WholeGame {
         Desktop::setFolder("");
     }
     void play(RandomPlayer& player, double milliseconds) {
+        player.keepDiary(folder.path + "/presses.txt");
         bool isWell = true;
         for (const double end = Clock::now() + milliseconds; isWell && Clock::now() < end;) {
             frames(1);
             isWell = player.play();
         }
-        EXPECT_TRUE(isWell) << player.trouble() << player.lastPresses();
+        EXPECT_TRUE(isWell) << player.trouble() << "\n" << Storage::read("presses.txt");
     }
 };
 

@@ -46,10 +46,16 @@ json changeFriend(const Call& call, const char* friendField, void (*change)(json
 
 // Variables.
 
-json variablesOf(const json& player, unsigned category) {
-    json list = json::array();
+// Who has asked for one that isn't there may have left an empty place.
+json heldIn(const json& player, unsigned category) {
     const json held =
         player.value(json::json_pointer("/variables/" + std::to_string(category)), json::object());
+    return held.is_null() ? json::object() : held;
+}
+
+json variablesOf(const json& player, unsigned category) {
+    json list = json::array();
+    const json held = heldIn(player, category);
     for (const auto& [name, value] : held.items()) list.push_back(variable(category, name, value));
     return list;
 }
@@ -198,9 +204,8 @@ json getFriendsExt(const Call& call) {
         const json& player = call.players[id.get<std::string>()];
         json vars = variablesOf(player, category);
         if (category == FRIENDS_DATA_CATEGORY) {
-            const json::json_pointer data("/variables/" + std::to_string(PLAYER_DATA_CATEGORY));
             const json nothing = {{"value", 0}, {"type", var_type_int}};
-            const json own = player.value(data, json::object());
+            const json own = heldIn(player, PLAYER_DATA_CATEGORY);
             vars.push_back(variable(category, "numHeartLevel", own.value("numHearts", nothing)));
             vars.push_back(variable(category, "numPepperLevel", own.value("numPeppers", nothing)));
         }

@@ -1,10 +1,9 @@
 #include "platform/files.h"
-#include "stand_in/stand_in.h"
+#include "stand_in/kept_town.h"
 
 #include <atomic>
 #include <chrono>
 #include <cstdio>
-#include <fstream>
 #include <httplib.h>
 #include <mutex>
 #include <random>
@@ -59,31 +58,6 @@ bool read(int count, char** words, Options& options) {
     return count % 2 == 1 && options.port > 0;
 }
 
-// The first levels of the story serve as those that people there have built.
-std::vector<StandIn::TownLevel> levels() {
-    constexpr const char* NAMES[] = {"Salsa slide", "Pan flip",  "Hot hop",     "Lime lane", "Bean bounce",
-                                     "Fork in it",  "Taco toss", "Spice alley", "Dip dive",  "Crumb run"};
-    std::vector<StandIn::TownLevel> levels;
-    for (const char* name : NAMES) {
-        const std::string number = std::to_string(levels.size() + 1);
-        Xml level = Xml::parse(Files::readNow("data/map/level_1_" + number + ".xml").bytes);
-        if (!level) break;
-        level.remove(level.child("LevelName"));
-        level.append("LevelName").append("name", name);
-        levels.push_back({name, level.toText()});
-    }
-    return levels;
-}
-
-// As an earlier run has left it, or a new one.
-nlohmann::json town(const std::string& file) {
-    std::ifstream stream(file);
-    nlohmann::json state = stream ? nlohmann::json::parse(stream, nullptr, false) : nlohmann::json();
-    if (state.is_object()) return state;
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    return StandIn::newTown(levels(), std::chrono::duration_cast<std::chrono::milliseconds>(now).count());
-}
-
 Fault throwDice(const std::vector<std::pair<Fault, int>>& faults) {
     static std::minstd_rand dice{std::random_device()()};
     int left = int(dice() % 100);
@@ -96,7 +70,7 @@ Fault throwDice(const std::vector<std::pair<Fault, int>>& faults) {
 // Lets one request after the other into the town, and keeps it after each that may have changed it.
 class Door {
 public:
-    Door(StandIn::Network& network, std::string file) : _network(network), _file(std::move(file)) {}
+    explicit Door(StandIn::KeptTown& town) : _town(town) {}
 
     void answer(const httplib::Request& request, const std::string& body, httplib::Response& response) {
         _silence = 0;
@@ -114,16 +88,12 @@ public:
 private:
     StandIn::Network::Reply ask(const httplib::Request& request, const std::string& body) {
         const std::lock_guard lock(_mutex);
-        StandIn::Network::Reply reply = _network.answer(request.method, request.target, body);
-        if (request.method == "POST" && !_file.empty()) {
-            std::ofstream(_file + ".new") << _network.state.dump(1);
-            std::rename((_file + ".new").c_str(), _file.c_str());
-        }
+        StandIn::Network::Reply reply = _town.answer(request.method, request.target, body);
+        if (request.method == "POST") _town.keep();
         return reply;
     }
 
-    StandIn::Network& _network;
-    const std::string _file;
+    StandIn::KeptTown& _town;
     std::mutex _mutex;
     std::atomic<int> _silence = 0;
 };
@@ -137,12 +107,10 @@ int main(int count, char** words) {
         return 2;
     }
     Files::setDataFolder(GAME_FOLDER);
-    StandIn::Network network(town(options.state));
-    network.game.readPrices(Xml::parse(Files::readNow("server/monetization.xml").bytes));
-    network.game.refusal = options.refusal;
-    network.game.neighboursHelp = true;
-    network.faultOf = [&options](const std::string&) { return throwDice(options.faults); };
-    Door door(network, options.state);
+    StandIn::KeptTown town(options.state);
+    town.game.refusal = options.refusal;
+    town.faultOf = [&options](const std::string&) { return throwDice(options.faults); };
+    Door door(town);
 
     httplib::Server server;
     // One serves all: a second on the same port would answer in turns with it.

@@ -75,6 +75,12 @@ Network::Reply Network::answer(const std::string& method, const std::string& tar
     return {social.answer(call)};
 }
 
+Network::Reply Network::answer(const Http::Request& request) {
+    const size_t host = request.address.find("//") + 2;
+    const size_t target = std::min(request.address.find('/', host), request.address.size());
+    return answer(request.isPost ? "POST" : "GET", request.address.substr(target), request.body);
+}
+
 // The featured levels are those of the first players who built one; the best of the week are
 // everybody's first.
 SocialSite::Reply Network::storedLevel(const std::string& path) {
@@ -105,10 +111,7 @@ void Network::install(const std::string& broken) {
     Http::setServer([this, broken](const Http::Request& request) {
         if (!broken.empty() && request.address.find(broken) != broken.npos)
             return Files::Result{.error = "out of order", .status = 500};
-        const size_t host = request.address.find("//") + 2;
-        const size_t target = std::min(request.address.find('/', host), request.address.size());
-        const Reply reply =
-            answer(request.isPost ? "POST" : "GET", request.address.substr(target), request.body);
+        const Reply reply = answer(request);
         if (reply.isLost || reply.isLate) return Files::Result{.error = "no answer"};
         return Files::Result{.bytes = reply.answer.body, .status = reply.answer.status};
     });

@@ -24,6 +24,7 @@ public:
     };
     // A target is a path with its query.
     Reply answer(const std::string& method, const std::string& target, const std::string& body);
+    Reply answer(const Http::Request& request);
 
     // Answers the game of this process in the network's place, but for addresses that hold a broken part.
     void install(const std::string& broken = "");

@@ -99,6 +99,8 @@ void playSome(json& player, int person) {
                              "topWeeklyLock", "challengeModeLock"}) {
         own[lock] = number(0);
     }
+    // Who buys somebody opens a lock that has to be there.
+    for (const char* lock : {"sisCharacter", "brosCharacter", "gpopCharacter"}) own[lock] = number(1);
     own["numPeppers"] = number(peppers);
     own["numHearts"] = number(hearts);
     own["numEnergy"] = number(20);

@@ -27,7 +27,7 @@ def jalapeno_alley(level):
     level.add("cannon_rotator", 520, 660, -90)
     for x, y in ((450, 290), (590, 290), (450, 430)):
         level.add("hot_sauce", x, y)
-    level.peppers((300, 490), (520, 260), (520, 420), (620, 430), (740, 240))
+    level.peppers((300, 490), (520, 260), (520, 420), (620, 430), (760, 310))
 
 
 def too_many_tacos(level):
@@ -39,13 +39,13 @@ def too_many_tacos(level):
 
 def rodeo_round(level):
     """Sit tight in the saddle until the bull has run by, then turn it, and off you go."""
-    level.add("cannon_rotator", 500, 670, -100)
+    level.add("cannon_rotator", 500, 670, -125)
     level.add("cannon_rotator", 400, 220, -30)
     level.add("cactus_boy", 620, 460, rail=(-320, 0), speed=1)
     level.peppers((408, 315), (450, 400), (479, 561), (544, 233), (712, 278))
 
 
-def corn_on_the_run(level):
+def avocados_on_the_run(level):
     """The band runs away on four feet, and so does who guards the door: wait for both."""
     level.trampoline((360, 660), (600, 660), "avocado_a", rail=(200, 0))
     level.add("cactus_boy", 720, 460, rail=(0, -120))
@@ -63,10 +63,10 @@ def hot_sauce_highway(level):
 def cheese_avalanche(level):
     """An easy one: it rolls down all by itself, and leaves you the time to tap the cactus at its foot away."""
     shelf(level, 340, 360, 3, 10)
-    shelf(level, 712, 560, 2, -10)
+    shelf(level, 682, 560, 2, -10)
     level.add("platform_static", 850, 460, 90)
-    level.pair(("stretcher", 400, 540, 180), ("rotating_point", 400, 680))
-    level.peppers((726, 360), (372, 571), (451, 281), (569, 507), (331, 199))
+    level.pot(412, 540)
+    level.peppers((726, 360), (472, 532), (451, 281), (569, 507), (331, 199))
 
 
 def one_last_enchilada(level):
@@ -92,10 +92,10 @@ def the_big_sombrero(level):
 LEVELS = (
     (desert_dessert, (168, 560), (930, 540)),
     (midnight_quesadilla, (168, 295), (250, 640), "mirrored"),
-    (jalapeno_alley, (168, 540), (860, 330)),
+    (jalapeno_alley, (168, 540), (900, 415)),
     (too_many_tacos, (168, 600), (320, 310)),
     (rodeo_round, (168, 560), (800, 330)),
-    (corn_on_the_run, (168, 500), (930, 380)),
+    (avocados_on_the_run, (168, 500), (930, 380)),
     (hot_sauce_highway, (168, 540), (440, 310), "mirrored"),
     (cheese_avalanche, (168, 230), (290, 620)),
     (one_last_enchilada, (168, 480), (860, 400), "mirrored"),

@@ -38,8 +38,8 @@ def taco_wall(level):
     """The wall throws the ball back: be there with the tortilla."""
     for y in (220, 380, 540):
         level.add("platform_static", 950, y, 90)
-    level.rocker("tortilla_full", 440, 680, width=240, rail=(320, 0))
-    level.peppers((394, 383), (614, 548), (708, 362), (821, 496), (872, 289))
+    level.rocker("tortilla_full", 520, 680, width=240, rail=(320, 0))
+    level.peppers((425, 360), (614, 548), (708, 362), (821, 496), (872, 289))
 
 
 def move_over_amigo(level):
@@ -51,9 +51,10 @@ def move_over_amigo(level):
 
 
 def turn_the_tortilla(level):
-    """A band that leans throws aside: turn it until the ball goes up."""
+    """A band that leans throws aside: turn it until the ball goes up, and the board behind the exit stops it."""
     level.rocker("tortilla_empty", 620, 618, angle=50)
-    level.peppers((300, 296), (420, 300), (560, 425), (692, 340), (818, 235))
+    level.add("platform_static", 960, 250, 90)
+    level.peppers((264, 306), (398, 304), (535, 480), (625, 470), (720, 270))
 
 
 def chili_cannon(level):
@@ -78,7 +79,7 @@ LEVELS = (
     (siesta_time, (200, 420), (880, 300), "mirrored"),
     (taco_wall, (230, 600), (300, 330)),
     (move_over_amigo, (360, 600), (620, 545), "mirrored"),
-    (turn_the_tortilla, (168, 460), (860, 370)),
+    (turn_the_tortilla, (168, 460), (850, 370)),
     (chili_cannon, (168, 540), (850, 570)),
     (fiesta, (170, 330), (860, 290), "mirrored"),
 )

@@ -60,16 +60,15 @@ def spring_cleaning(level):
 
 
 def lime_time(level):
-    """An easy one, from balcony to balcony: two limes, and any slope that you like."""
-    first, second = (level.add("lime_wedge", x, 620, rail=(0, -200)) for x in (420, 710))
-    level.band(first, second)
-    level.peppers((285, 222), (375, 300), (519, 395), (649, 279), (780, 232))
+    """An easy one, from balcony to balcony: the band leans back at you, until you lift one lime or lower the other."""
+    level.net((420, 620), (710, 620), starts=(.5, 1))
+    level.peppers((285, 218), (375, 280), (510, 375), (650, 265), (785, 228))
 
 
-def sombrero_shuffle(level):
-    """Load, tap the cactus down, fire."""
-    level.add("cannon_rotator", 480, 660, -60)
-    level.pair(("stretcher", 700, 380, 180), ("rotating_point", 700, 520))
+def duck_cactus(level):
+    """Load, turn, tap the cactus down, fire."""
+    level.add("cannon_rotator", 480, 660, -90)
+    level.pot(670, 340)
     level.peppers((358, 387), (413, 452), (455, 537), (567, 534), (642, 452))
 
 
@@ -91,6 +90,6 @@ LEVELS = (
     (loaded_nacho, (168, 470), (830, 370), "mirrored"),
     (spring_cleaning, (168, 230), (190, 580)),
     (lime_time, (168, 260), (900, 300)),
-    (sombrero_shuffle, (168, 420), (880, 400), "mirrored"),
+    (duck_cactus, (168, 420), (870, 400), "mirrored"),
     (pinata_party, (170, 360), (760, 560)),
 )

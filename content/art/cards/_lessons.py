@@ -33,10 +33,10 @@ def slide():
 
 
 def poke():
-    return scene(thing("stretch_house", "glad", 206, 130, 1.5),
-                 at(206, 60, *(line(f"M{x} 0q6 -10 0 -20", WHITE, 6) for x in (-24, 0, 24))),
-                 who("sis", 380, 86, 1.15, True, mouth="laugh", eyes="happy"),
-                 hand(236, 118, True, 1.05), ground=176)
+    return scene(ghost(thing("stretcher", "angry", 190, 80, .72)), thing("stretcher", "shock", 190, 110, .72),
+                 thing("stretch_house", "shock", 190, 168), arrow("M136 58V106", (136, 118, 180), width=11),
+                 who("sis", 380, 96, 1.15, True, mouth="laugh", eyes="happy"),
+                 hand(216, 78, True, .85), ground=202)
 
 
 def rub():

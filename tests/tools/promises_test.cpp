@@ -25,7 +25,7 @@ TEST(Promises, AreBrokenByWhatIsAsGoodLeftAlone) {
                                slide("lime_wedge", 900, 130, 1) + "</World>";
     Playground playground(file);
     ASSERT_EQ(playground.touchables().size(), 2u);
-    const std::vector<WayWithout> ways = waysWithout(playground, 1, 100);
+    const std::vector<WayWithout> ways = waysWithout(playground, 1, 40);
     ASSERT_EQ(ways.size(), 1u);
     EXPECT_EQ(ways[0].thing, "lime_wedge at 900 130");
     EXPECT_EQ(playground.touchables().size(), 2u) << "the next search may touch all of them again";

@@ -46,6 +46,7 @@ def files():
         link = SubElement(post, "link")
         child(link, "nameID", name + "Link")
         child(link, "captionID", name + "Caption")
+        child(link, "actionID", "SharePlay")
         child(post, "pictureUrl", "share.png")
         for tag in ["PlayerName", *tags.split()]:
             SubElement(post, "dynamicTag", type="share" + tag)

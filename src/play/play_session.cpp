@@ -60,6 +60,7 @@ void settle(const Ref<Challenge>& challenge, const Story::Result& result) {
     if (result.score <= challenge->scoreToBeat()) return;
     if (GombleEngine::sHeartSystem) GombleEngine::sHeartSystem->addHearts(1);
     engine().EngineChallengeManager()->challengeWon(challenge, result.score);
+    DataLayer::getInstance().save();
 }
 
 // They mean nothing without the level, but another one may have made them wait.

@@ -10,6 +10,7 @@ PostData::PostData(const Xml& element)
       _description(element.text("descriptionID")),
       _linkName(element.child("link").text("nameID")),
       _caption(element.child("link").text("captionID")),
+      _action(element.child("link").text("actionID")),
       _linkUrl(element.child("link").text("url")),
       _linkSource(element.child("link").text("source")),
       _picture(element.text("pictureUrl")),
@@ -30,6 +31,10 @@ PostData::Fields PostData::toFBPost(const Tags& values) const {
             {"caption", texts.getStringByID(_caption)},
             {"picture", pictureAddress()},
             {"source", _linkSource}};
+}
+
+std::string PostData::actionLabel() const {
+    return LocManager::getInstance().getStringByID(_action);
 }
 
 std::string PostData::pictureAddress() const {

@@ -18,12 +18,14 @@ public:
     const std::string& id() const { return _id; }
     // The texts hold the values of the tags that the post has; what is missing is empty.
     Fields toFBPost(const Tags& values) const;
+    // What the publisher's page writes on the button below it.
+    std::string actionLabel() const;
 
 private:
     std::string pictureAddress() const;
 
     std::string _id;
-    std::string _description, _linkName, _caption;  // ids of texts
+    std::string _description, _linkName, _caption, _action;  // ids of texts
     std::string _linkUrl, _linkSource, _picture, _message;
     std::vector<std::string> _tags;
 };

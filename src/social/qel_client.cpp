@@ -118,7 +118,7 @@ void QelClient::share(const std::string& postId, const Tags& tags, const std::st
              {{"message", fields.at("description")},
               {"image", fields.at("picture")},
               {"title", fields.at("name")},
-              {"action", fields.at("name")},
+              {"action", post->actionLabel()},
               {"target", _currentPlayer->data.get(WEM)},
               {"href", fields.at("link")},
               {"source", fields.at("source")}},
@@ -141,12 +141,11 @@ void QelClient::addRequest(SocialCallback callback, const std::string& requestId
               {"prompt", texts.getStringByID("the prompt")},
               {"excludeList", json::array()},
               {"maxRecipients", SocialNetwork::MAX_INVITES}},
-             [callback = std::move(callback)](const json& answer) {
+             [this, alive = Ref(this), callback = std::move(callback)](const json& answer) {
                  SocialResponse response = responseOf(answer);
-                 response.isKavix = response.success;
                  for (const auto& [wem, id] : objectOrNothing(answer).items()) {
                      if (!response.success) break;
-                     response.to.push_back(wem);
+                     response.to.push_back(getFacebookId(wem));
                      if (id.is_string()) response.request = id.get<std::string>();
                  }
                  if (callback) callback(&response);

@@ -17,7 +17,6 @@ struct SocialResponse {
     bool isMobile = false;
     std::string request;          // the network's id for it
     std::vector<std::string> to;  // who got it
-    bool isKavix = false;         // those are the publisher's ids
 };
 
 // Gets null when nothing was sent.

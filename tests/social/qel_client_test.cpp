@@ -55,9 +55,8 @@ TEST_F(QelClientTest, AsksFriendsThroughADialogOfThePage) {
     answer(0, {{"error", {{"message", "no money"}}}});
 
     ASSERT_EQ(answers.size(), 2u);
-    EXPECT_TRUE(answers[0].isKavix);
     EXPECT_EQ(answers[0].request, "77");
-    EXPECT_EQ(answers[0].to, std::vector<std::string>{"w2"});
+    EXPECT_EQ(answers[0].to, std::vector<std::string>{"2"}) << "as the game knows its friends";
     EXPECT_FALSE(answers[1].success);
     EXPECT_EQ(answers[1].error, "no money");
 }
@@ -68,6 +67,7 @@ TEST_F(QelClientTest, PostsOnTheOwnWallOnly) {
     EXPECT_EQ(calls.size(), before);
     client->share("ShareMomUnlocked", {}, "me");
     EXPECT_EQ(calls.back().second[2]["target"], "w1");
+    EXPECT_EQ(calls.back().second[2]["action"], "Play");
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "board/progress_bar_manager.h"
 #include "board/progress_meter.h"
 #include "economy/energy_system.h"
+#include "economy/heart_system.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
@@ -120,7 +121,7 @@ void MenuHUD::display(Sprite* container, unsigned flags) {
 
     LoadingAnimation::getInstance().raise(container);
     update();
-    listenToEnergy(true);
+    listenToCounters(true);
 }
 
 // Without friends there is a bar by score only, with places for them.
@@ -198,7 +199,7 @@ void MenuHUD::removeDisplay() {
     for (const auto& image : _images) takeOff(image.get());
     for (const auto& text : _texts) takeOff(text.get());
     takeOff(_leaderboardBar.get());
-    listenToEnergy(false);
+    listenToCounters(false);
 }
 
 void MenuHUD::update() {
@@ -248,11 +249,18 @@ void MenuHUD::write(const char* counter, const char* text, const std::string& wo
     if (field && field->getText() != words) field->changeText(words);
 }
 
-void MenuHUD::listenToEnergy(bool isOn) {
+void MenuHUD::listenToCounters(bool isOn) {
     EnergySystem* energy = GombleEngine::sEnergySystem.get();
     if (!energy) return;
     for (const char* event : {EnergySystem::EVENT_ENERGY_CHANGE, EnergySystem::EVENT_ENERGY_TIME_UPDATE})
         OrvoEventListener::listen(isOn, energy, event, on<&MenuHUD::onEnergy>(this));
+    if (HeartSystem* hearts = GombleEngine::sHeartSystem.get())
+        OrvoEventListener::listen(isOn, hearts, HeartSystem::EVENT_HEART_CHANGE,
+                                  on<&MenuHUD::onHearts>(this));
+}
+
+void MenuHUD::onHearts(Event&) {
+    update();
 }
 
 void MenuHUD::onEnergy(Event&) {

@@ -71,7 +71,8 @@ private:
     std::string banner(bool byHearts) const;
     void updateEnergy();
     void write(const char* counter, const char* text, const std::string& words);
-    void listenToEnergy(bool isOn);
+    void listenToCounters(bool isOn);
+    void onHearts(Event&);
     void onEnergy(Event& event);
     void spend(const char* badge, const char* counter, int amount, bool up, std::optional<Point> from,
                Done onDone);

@@ -1,6 +1,5 @@
 #include "economy/heart_system.h"
 
-#include "board/menu_hud.h"
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
@@ -51,7 +50,6 @@ void HeartSystem::onSubscribed(Event&) {
     if (isGranted) {
         addHearts(1);
         progress.setNumberDailyKavixHearts(today + 1);
-        if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->update();
         DataLayer::getInstance().save();
     }
     SocialNetwork::socialClient()->rewardClaimed(isGranted);

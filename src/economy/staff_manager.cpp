@@ -8,6 +8,8 @@
 #include "server/staffing_transfer.h"
 #include "social/social_network.h"
 #include "story/mission_manager.h"
+#include "story/unlock_manager.h"
+#include "story/unlockables.h"
 
 #include <algorithm>
 
@@ -56,6 +58,15 @@ void StaffManager::clear() {
     _blockers.clear();
     _requests.clear();
     _lastStaffTimestamp = 0;
+}
+
+void StaffManager::placeBlockers(const UnlockManager& rules) {
+    clear();
+    for (const Ref<UnlockableLevel>& level : rules.levels()) {
+        if (level->staffMembers() > 0)
+            createStaffBlocker(level->levelID(), level->chapterID(), level->staffMembers(),
+                               level->blockerID());
+    }
 }
 
 Ref<StaffBlocker> StaffManager::createStaffBlocker(int level, int chapter, int staffRequirement,

@@ -46,12 +46,15 @@ private:
     bool _accepted = false;
 };
 
+class UnlockManager;
+
 // Who stands behind which blocker, and what friends ask.
 class StaffManager final : public Object {
 public:
     static StaffManager& getInstance();
 
-    void clear();  // another player signs in
+    void clear();                                    // another player signs in
+    void placeBlockers(const UnlockManager& rules);  // anew, with nobody behind them
     Ref<StaffBlocker> createStaffBlocker(int level, int chapter, int staffRequirement,
                                          const std::string& blockerID);
     StaffBlocker* getStaffBlockerWithID(const std::string& blockerID) const;

@@ -3,6 +3,7 @@
 #include "animation/anim_engine.h"
 #include "assets/asset_manager.h"
 #include "board/menu_hud.h"
+#include "editor/editor_mouse_context.h"
 #include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
@@ -12,9 +13,11 @@
 #include "level/gomble.h"
 #include "level/graphic_engine.h"
 #include "level/map_operations.h"
+#include "level/mouse_manager.h"
 #include "level/object_library.h"
 #include "level/render_entity.h"
 #include "level/render_manager.h"
+#include "level/touch_manager.h"
 #include "level/world.h"
 #include "platform/desktop.h"
 #include "platform/files.h"
@@ -95,6 +98,10 @@ void showChapter(RenderEntity& entity, int chapter) {
 
 // The palette shows the table that a level was built on.
 void World::loadPlayerEditorWorld(bool isOtherLevel) {
+    const std::initializer_list<InputManager*> pointers = {engine().EngineMouseManager(),
+                                                           engine().EngineTouchManager()};
+    for (InputManager* pointer : pointers)
+        if (pointer) pointer->setEditorContext(make<EditorMouseContext>(this));
     beginLoad(STATE_EDITOR);
     if (isOtherLevel) _mubosCalculator->clearCoordinateTable();
     _mubosCalculator->updateTrajectoryLine();

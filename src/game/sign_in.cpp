@@ -56,6 +56,10 @@ SignIn::SignIn(Destination destination) : _destination(std::move(destination)) {
 }
 
 void SignIn::begin() {
+    EventDispatcher* data = &DataLayer::getInstance().mEventDispatcher;
+    OrvoEventListener::addEventListener(data, DataLayer::PROGRESS_AT_RISK,
+                                        on<&SignIn::onProgressAtRisk>(this));
+    OrvoEventListener::addEventListener(data, DataLayer::GOES_ON_ALONE, on<&SignIn::onGoesOnAlone>(this));
     LocManager& texts = LocManager::getInstance();
     OrvoEventListener::addEventListener(&texts, LocManager::LOC_MANAGER_READY,
                                         on<&SignIn::onTextsReady>(this));
@@ -110,7 +114,8 @@ void SignIn::connectToFacebook() {
     wait();
     _attempt = make<Object>();
     Timer::after(SHORT_WAIT, whileAlive(_attempt.get(), [this] { showLoginPopup(); }));
-    const auto done = whileAlive(_attempt.get(), [this](bool isLoggedIn) { onSocialClientReady(isLoggedIn); });
+    const auto done =
+        whileAlive(_attempt.get(), [this](bool isLoggedIn) { onSocialClientReady(isLoggedIn); });
     if (!SocialNetwork::socialClient()) {
         SocialNetwork::init(engine().EngineNetworkManager(), done);
     } else {
@@ -259,6 +264,15 @@ void SignIn::onFacebookDisconnection() {
 void SignIn::continueLoading() {
     wait();
     DataLayer::getInstance().continueServerLoad();
+}
+
+// Whatever is shown waits: nothing goes on before the answer.
+void SignIn::onProgressAtRisk(Event&) {
+    engine().EnginePopupManager()->interruptWith(PopupManager::POPUP_PROGRESSION_LOSS);
+}
+
+void SignIn::onGoesOnAlone(Event&) {
+    engine().EngineMenuScreenManager()->tellThatNobodyAnswers();
 }
 
 void SignIn::loadGame() {

@@ -51,6 +51,9 @@ private:
     static void logout();
     void wait();  // behind the busy sign, on the screen of the moment
 
+    void onProgressAtRisk(Event& event);
+    void onGoesOnAlone(Event& event);
+
     void loadGame();
     void cleanUpPreviousSession();
     void onGameLoaded();
@@ -59,7 +62,7 @@ private:
     Ref<StartUp> _startUp;
     bool _isFacebookPopupReady = false;  // texts are there to show the offer
     bool _isOutdatedVersion = false;
-    Ref<Object> _attempt;          // while the social network and the game server are asked who plays
+    Ref<Object> _attempt;  // while the social network and the game server are asked who plays
     Owned<BusySign> _busySign;
     bool _isDisappointed = false;  // wanted to sign in, and nobody answered
     bool _isInitialLoadCompleted = false;

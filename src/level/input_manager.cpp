@@ -1,6 +1,5 @@
 #include "level/input_manager.h"
 
-#include "editor/editor_mouse_context.h"
 #include "engine/gomble_engine.h"
 #include "level/ability_manager.h"
 #include "level/ability_mouse_contexts.h"
@@ -41,7 +40,6 @@ bool isLevelSkipped() {
 InputManager::InputManager(Sprite* content)
     : _content(content),
       _gameplayContext(make<GameplayMouseContext>(world())),
-      _editorContext(make<EditorMouseContext>(world())),
       _removeObstacleContext(make<RemoveObstacleMouseContext>(world())),
       _stopContext(make<StopAbilityMouseContext>(world())) {}
 

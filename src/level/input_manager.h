@@ -18,6 +18,8 @@ public:
     PhysicEntity* getSelectedEntity() const { return _selectedEntity.get(); }
     static bool isAnythingHeld();  // by any pointer
     const LaunchGesture& gesture() const { return _gesture; }
+    // What it does while a level is built; without it, nothing.
+    void setEditorContext(const Ref<MouseContext>& context) { _editorContext = context; }
 
     void updateHold();  // once a frame, before the world's update
 
@@ -51,7 +53,7 @@ private:
 
     const Ref<Sprite> _content;  // the layer that shows the level
     const Ref<MouseContext> _gameplayContext;
-    const Ref<MouseContext> _editorContext;
+    Ref<MouseContext> _editorContext;
     const Ref<MouseContext> _removeObstacleContext;
     const Ref<MouseContext> _stopContext;
     LaunchGesture _gesture;

@@ -26,6 +26,7 @@
 #include "screens/profile_menu_screen.h"
 #include "screens/story_news.h"
 #include "screens/story_screen.h"
+#include "screens/ticker_manager.h"
 #include "screens/top_weekly_menu_screen.h"
 #include "server/data_layer.h"
 #include "server/hearts_transfer.h"
@@ -191,7 +192,10 @@ void MenuScreenManager::askForPopups(bool comesBack) {
             popups().showPopup(PopupManager::POPUP_BUY_PROMO_BUNDLE, {Value(Ref<Object>(offer))});
     }
     const int hearts = HeartsTransfer::getInstance().takeNews();
-    if (hearts > 0) popups().showPopup(PopupManager::POPUP_HEARTS_RECEIVED, {hearts});
+    if (hearts > 0) {
+        TickerManager::getInstance().sendHeartsGainedTicker(hearts);
+        popups().showPopup(PopupManager::POPUP_HEARTS_RECEIVED, {hearts});
+    }
     teachHearts();
 }
 

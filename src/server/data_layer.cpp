@@ -9,7 +9,6 @@
 #include "player/progress_document.h"
 #include "player/saved_game.h"
 #include "player/saved_values.h"
-#include "popups/popup_manager.h"
 #include "server/journal.h"
 #include "server/login.h"
 #include "social/social_network.h"
@@ -56,8 +55,7 @@ void DataLayer::load() {
     if (!Login::getInstance().isConnected() || !isDifferentUser()) return continueServerLoad();
     const User* player = SocialNetwork::currentPlayer();
     LocManager::getInstance().registerVar("progressionPlayer", player ? player->name : "");
-    // Whatever is shown waits: nothing goes on before the answer.
-    engine().EnginePopupManager()->interruptWith(PopupManager::POPUP_PROGRESSION_LOSS);
+    tell(PROGRESS_AT_RISK);
 }
 
 void DataLayer::initializePersonalData() {

@@ -12,6 +12,11 @@ class DataLayer final : public Object {
 public:
     static constexpr const char* PROGRESS_FILE = "personalData.xml";
 
+    // Told while the progress loads: the player has to say whether that of somebody else may go, and calls
+    // continueServerLoad; only half of the server's copy has come, and the game goes on alone.
+    static constexpr const char* PROGRESS_AT_RISK = "progress_at_risk";
+    static constexpr const char* GOES_ON_ALONE = "goes_on_alone";
+
     static DataLayer& getInstance();
 
     // Tells "xml_loaded" when the progress is there, and whenever a level document has come
@@ -22,8 +27,7 @@ public:
     // there and can't be read raises Event::ERROR instead, after its log line: who began anew
     // would write over it.
     // Signed in, the game server's copy comes, and what was won or spent here since it last heard from this
-    // machine is added to it. When the progress here is somebody else's, a popup asks first, and its answer
-    // calls continueServerLoad.
+    // machine is added to it.
     void load();
     void continueServerLoad();
 

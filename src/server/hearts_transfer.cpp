@@ -4,7 +4,6 @@
 #include "engine/gomble_engine.h"
 #include "platform/loop.h"
 #include "player/saved_game.h"
-#include "screens/ticker_manager.h"
 #include "server/data_layer.h"
 #include "server/journal.h"
 #include "server/login.h"
@@ -56,7 +55,6 @@ void HeartsTransfer::collect(int hearts) {
                                 .player = player,
                                 .amount = hearts,
                                 .gains = {{"numHearts", SavedGame::getInstance().getHearts() - before}}});
-    TickerManager::getInstance().sendHeartsGainedTicker(hearts);
     _news = hearts;
 }
 

@@ -1,6 +1,7 @@
 // The part of DataLayer that knows of the progress on the game server.
 
 #include "economy/monetization_manager.h"
+#include "economy/staff_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "platform/storage.h"
@@ -8,7 +9,6 @@
 #include "player/progress_merge.h"
 #include "player/saved_game.h"
 #include "player/saved_values.h"
-#include "screens/menu_screen_manager.h"
 #include "server/challenge_transfer.h"
 #include "server/data_layer.h"
 #include "server/dedazir_transfer.h"
@@ -141,7 +141,10 @@ std::vector<Journal::Errand> DataLayer::Here::levelsBuiltAlone(const std::vector
 }
 
 void DataLayer::continueServerLoad() {
-    if (UnlockManager* unlocks = engine().EngineUnlockManager()) unlocks->loadUnlockables();
+    if (UnlockManager* unlocks = engine().EngineUnlockManager()) {
+        unlocks->loadUnlockables();
+        StaffManager::getInstance().placeBlockers(*unlocks);
+    }
     SavedGame& game = SavedGame::getInstance();
     if (!Login::getInstance().isConnected()) {
         game.raiseNumberTimePlayed();
@@ -205,7 +208,7 @@ void DataLayer::onServerDataLoaded(bool isComplete) {
         ProgressDocument::read(mPersonalData, game.progress());
         game.raiseNumberTimePlayed();
         Login::getInstance().manualDisconnect();
-        if (MenuScreenManager* screens = engine().EngineMenuScreenManager()) screens->tellThatNobodyAnswers();
+        tell(GOES_ON_ALONE);
     }
     tell(FileEventLibrary::XML_LOADED_EVENT);
 }

@@ -3,7 +3,6 @@
 #include "engine/loc_manager.h"
 #include "engine/settings.h"
 #include "platform/files.h"
-#include "server/shared_constants.h"
 
 PostData::PostData(const Xml& element)
     : _id(element.attribute("id")),
@@ -39,5 +38,5 @@ std::string PostData::actionLabel() const {
 
 std::string PostData::pictureAddress() const {
     if (Files::isAddress(_picture)) return _picture;
-    return Settings::text("staticContent") + SharedConstants::gomblemubo_fbicons_dir + "/" + _picture;
+    return Settings::text("staticContent") + "fbicons/" + _picture;
 }

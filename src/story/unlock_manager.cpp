@@ -1,6 +1,5 @@
 #include "story/unlock_manager.h"
 
-#include "economy/staff_manager.h"
 #include "engine/gomble_engine.h"
 #include "platform/lower_case.h"
 #include "player/saved_game.h"
@@ -47,12 +46,6 @@ void UnlockManager::loadUnlockables() {
     _socialElements = makeAll<UnlockableSocialElement>(_unlockData.child("SocialElements"), "SocialElement");
     _themes = makeAll<UnlockableTheme>(_bundleData, "Chapter");
     _news.clear();
-    StaffManager::getInstance().clear();  // those of the player who was here before
-    for (const Ref<UnlockableLevel>& level : _levels) {
-        if (level->staffMembers() == 0) continue;
-        StaffManager::getInstance().createStaffBlocker(level->levelID(), level->chapterID(),
-                                                       level->staffMembers(), level->blockerID());
-    }
 }
 
 void UnlockManager::initializeUnlockable() {

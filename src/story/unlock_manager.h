@@ -8,9 +8,9 @@
 #include <string>
 #include <vector>
 
-// Knows what the player may use, by the rules of data/unlockData.xml and data/bundleData.xml. What no rule names
-// is open. To ask changes nothing: what has been earned opens when the progress changes (Story), and waits here as
-// news until somebody tells the player.
+// Knows what the player may use, by the rules of data/unlockData.xml and data/bundleData.xml. What no rule
+// names is open. To ask changes nothing: what has been earned opens when the progress changes (Story), and
+// waits here as news until somebody tells the player.
 class UnlockManager final : public Object {
 public:
     void populateUnlockData(const Xml& document);
@@ -37,6 +37,7 @@ public:
     bool isLastActComplete() const;
     int peppersForLastGate() const;
 
+    const std::vector<Ref<UnlockableLevel>>& levels() const { return _levels; }
     // The rule, or none.
     UnlockableAct* getUnlockableAct(int chapter, int act) const;
     UnlockableLevel* getUnlockableLevel(int chapter, int level) const;

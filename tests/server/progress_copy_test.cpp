@@ -1,7 +1,6 @@
 #include "economy/monetization_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/game_clock.h"
-#include "fake_popups.h"
 #include "player/saved_game.h"
 #include "saves_folder.h"
 #include "server/data_layer.h"
@@ -17,12 +16,14 @@ struct ProgressCopyTest : ServerTest {
     ProgressCopyTest() {
         data.mEventDispatcher.addEventListener(FileEventLibrary::XML_LOADED_EVENT,
                                                on<&Listener::onLoaded>(listener.get()), false, 0, true);
-        engine->install<PopupManager>(popups);
+        data.mEventDispatcher.addEventListener(DataLayer::PROGRESS_AT_RISK,
+                                               on<&Listener::onAsked>(listener.get()), false, 0, true);
     }
 
     struct Listener : Object {
         void onLoaded(Event&) { ++loaded; }
-        int loaded = 0;
+        void onAsked(Event&) { ++asked; }
+        int loaded = 0, asked = 0;
     };
 
     void save() {
@@ -50,7 +51,6 @@ struct ProgressCopyTest : ServerTest {
     void forgetThisMachine() { Storage::remove(DataLayer::PROGRESS_FILE); }
 
     SavesFolder folder;
-    Ref<FakePopups> popups = make<FakePopups>();
     Ref<Listener> listener = make<Listener>();
     DataLayer& data = DataLayer::getInstance();
     SavedGame& game = SavedGame::getInstance();
@@ -153,10 +153,9 @@ TEST_F(ProgressCopyTest, TheNewerOneCounts) {
         SCOPED_TRACE(c.what);
         keepHere(c.user, c.here, 1);
         keepOnServer(c.onServer, 9);
-        popups->diary = "";
-        listener->loaded = 0;
+        listener->loaded = listener->asked = 0;
         start(ANA);
-        EXPECT_EQ(popups->diary, c.isAsked ? "popup_progression_loss " : "");
+        EXPECT_EQ(listener->asked, c.isAsked);
         if (c.isAsked) data.continueServerLoad();
         pass(30);
         EXPECT_EQ(listener->loaded, 1);

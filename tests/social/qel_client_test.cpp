@@ -1,5 +1,6 @@
 #include "social/qel_client.h"
 
+#include "engine/loc_manager.h"
 #include "platform/files.h"
 #include "social/social_network.h"
 
@@ -65,6 +66,7 @@ TEST_F(QelClientTest, PostsOnTheOwnWallOnly) {
     const size_t before = calls.size();
     client->share("ShareMomUnlocked", {}, "2");
     EXPECT_EQ(calls.size(), before);
+    LocManager::getInstance().loadLanguage("english");
     client->share("ShareMomUnlocked", {}, "me");
     EXPECT_EQ(calls.back().second[2]["target"], "w1");
     EXPECT_EQ(calls.back().second[2]["action"], "Play");

@@ -100,12 +100,14 @@ void actionChallengeFriendChallenge() {
 
 void actionStaffingFriends() {
     MultiFriendSelectorPopup* selector = shownSelector();
-    const auto* blocker = as<StaffBlockerPopup>(popups().getPopup(PopupIds::POPUP_STAFF_BLOCKER));
+    auto* blocker = as<StaffBlockerPopup>(popups().getPopup(PopupIds::POPUP_STAFF_BLOCKER));
     if (!selector || !blocker || !blocker->blockerNode()) return;
     const Ids chosen = selector->ticked(), ids = selector->takeRecipients();
-    const auto ask = [blockerId = blocker->blockerNode()->blockerID](const std::string& id,
+    const auto ask = [popup = Weak<StaffBlockerPopup>(blocker),
+                      blockerId = blocker->blockerNode()->blockerID](const std::string& id,
                                                                      const std::string& request) {
         StaffManager::getInstance().askStaffing(id, blockerId, request);
+        if (popup && popup->stage()) popup->updateElements();
     };
     PostManager::getInstance().requestStaff(whenAnswered(selector, chosen, ask), ids,
                                             blockerNameId(MissionManager::shownAct().chapter));

@@ -7,6 +7,7 @@
 #include "economy/monetization_library.h"
 #include "economy/staff_manager.h"
 #include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
 #include "engine/value.h"
 #include "server/login.h"
 #include "server/staffing_transfer.h"
@@ -50,6 +51,7 @@ void StaffBlockerPopup::onDisplay() {
 // The family comes first, each to his own place; friends take what is free.
 void StaffBlockerPopup::arrange() {
     _occupants = {};
+    _awaited.clear();
     const StaffBlocker* blocker =
         _blockerNode ? StaffManager::getInstance().getStaffBlockerWithID(_blockerNode->blockerID) : nullptr;
     if (!blocker) return;
@@ -60,6 +62,24 @@ void StaffBlockerPopup::arrange() {
         const auto free = std::ranges::find(_occupants, "");
         if (!familyPosition(id) && free != _occupants.end()) *free = id;
     }
+    if (!blocker->checkStaffComplete()) _awaited = StaffManager::getInstance().awaitedAt(*blocker);
+}
+
+std::string StaffBlockerPopup::friendAt(int slot) const {
+    if (!isFree(slot)) return _occupants[slot];
+    const auto freeBefore = size_t(std::count(_occupants.begin(), _occupants.begin() + slot, ""));
+    return freeBefore < _awaited.size() ? _awaited[freeBefore] : "";
+}
+
+// More friends may have been asked than there are places: all are counted, the first are named.
+void StaffBlockerPopup::tellWhoIsAwaited() {
+    constexpr size_t NAMED = 3;
+    std::string names;
+    for (size_t i = 0; i < std::min(NAMED, _awaited.size()); ++i)
+        names += (i ? ", " : "") + SocialNetwork::getFriendFirstName(_awaited[i]);
+    if (_awaited.size() > NAMED) names += " +" + std::to_string(_awaited.size() - NAMED);
+    LocManager::getInstance().registerVar("awaitedStaff", names);
+    say("txt_blocker_staff", _awaited.empty() ? "BlockerStaff" : "BlockerStaffAsked");
 }
 
 void StaffBlockerPopup::updateElements() {
@@ -76,6 +96,7 @@ void StaffBlockerPopup::updateElements() {
     }
 
     const int missing = int(std::ranges::count(_occupants, ""));
+    tellWhoIsAwaited();
     show("ui_popup_button_invite", missing);
     show("staff_frame_btn_left", missing);
     show("ui_popup_button_skipall", missing);
@@ -87,16 +108,17 @@ void StaffBlockerPopup::updateElements() {
     showBlocker(*this, "ui_popup_blocker_", MissionManager::shownAct().chapter);
 }
 
-// A free place shows nobody; a friend's picture comes when it is there.
+// A free place shows nobody, or palely who has been asked; a friend's picture comes when it is there.
 void StaffBlockerPopup::showFriend(int slot) {
     const std::string name = numbered("ui_popup_image_staff", slot);
     replaceImage(name, AssetManager::getInstance().ImportAsset(name).get());
-    const std::string id = _occupants[slot];
+    const std::string id = friendAt(slot);
+    if (UIObjectSubType_Image* image = findImageObject(name))
+        image->setAlpha(isFree(slot) && !id.empty() ? 0.5 : 1);
     if (id.empty()) return;
     SocialNetwork::getUserPicture(whileAlive(this,
                                              [=, this](const Ref<Bitmap>& picture) {
-                                                 if (_occupants[slot] == id)
-                                                     replaceImage(name, picture.get());
+                                                 if (friendAt(slot) == id) replaceImage(name, picture.get());
                                              }),
                                   SocialNetwork::getUserData(id));
 }

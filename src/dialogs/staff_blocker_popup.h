@@ -5,6 +5,7 @@
 
 #include <array>
 #include <string>
+#include <vector>
 
 // Five stand behind a blocker that nobody else can move: the family, each in a place of his own, and friends
 // in those that are left. The player may pay members of the family to come.
@@ -31,7 +32,10 @@ private:
     void buyPlaces(const std::vector<int>& slots);
     bool isFree(int slot) const { return _occupants[slot].empty(); }
     void showFriend(int slot);
+    std::string friendAt(int slot) const;  // who stands there, or has been asked to
+    void tellWhoIsAwaited();
 
     Weak<BlockerNode> _blockerNode;                 // the board makes its nodes anew
     std::array<std::string, MAX_STAFF> _occupants;  // names of the family and ids of friends
+    std::vector<std::string> _awaited;              // friends who have been asked and haven't come yet
 };

@@ -57,6 +57,7 @@ StaffManager& StaffManager::getInstance() {
 void StaffManager::clear() {
     _blockers.clear();
     _requests.clear();
+    _asked.clear();
     _lastStaffTimestamp = 0;
 }
 
@@ -141,7 +142,18 @@ bool StaffManager::isNewStaffing() const {
 
 void StaffManager::askStaffing(const std::string& friendID, const std::string& blockerID,
                                const std::string& requestID) {
+    const std::pair question(blockerID, friendID);
+    if (std::ranges::find(_asked, question) == _asked.end()) _asked.push_back(question);
     StaffingTransfer::getInstance().askStaffing([](bool) {}, friendID, blockerID, requestID);
+}
+
+std::vector<std::string> StaffManager::awaitedAt(const StaffBlocker& blocker) const {
+    std::vector<std::string> friends;
+    for (const auto& [blockerID, friendID] : _asked) {
+        if (blockerID == blocker.blockerID() && !blocker.isFriendPresent(friendID))
+            friends.push_back(friendID);
+    }
+    return friends;
 }
 
 void StaffManager::createNewStaffRequest(const std::string& friendID, const std::string& blockerID,

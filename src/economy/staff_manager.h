@@ -3,6 +3,7 @@
 #include "platform/object.h"
 
 #include <string>
+#include <utility>
 #include <vector>
 
 // A blocker that opens once five stand behind it, friends or family.
@@ -71,6 +72,8 @@ public:
     bool isNewStaffing() const;  // a friend has helped since the player was last here
 
     void askStaffing(const std::string& friendID, const std::string& blockerID, const std::string& requestID);
+    // Whom the player has asked in this run of the game, and who hasn't come yet.
+    std::vector<std::string> awaitedAt(const StaffBlocker& blocker) const;
     void createNewStaffRequest(const std::string& friendID, const std::string& blockerID,
                                const std::string& requestID, const std::string& timestamp);
     void acceptStaffRequest(const std::string& friendID, const std::string& blockerID);
@@ -81,5 +84,6 @@ private:
 
     std::vector<Ref<StaffBlocker>> _blockers;
     std::vector<Ref<StaffRequest>> _requests;
+    std::vector<std::pair<std::string, std::string>> _asked;  // blocker and friend
     double _lastStaffTimestamp = 0;
 };

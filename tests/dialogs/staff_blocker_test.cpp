@@ -54,6 +54,29 @@ TEST_F(StaffBlockerTest, SellsThePlacesThatAreFree) {
     EXPECT_FALSE(all->visible());
 }
 
+TEST_F(StaffBlockerTest, WaitsForWhoHasBeenAskedUntilHeComes) {
+    progress.setDedazir(4);
+    const auto isPale = [&](int place) {
+        return popup->findImageObject("ui_popup_image_staff" + std::to_string(place))->alpha() < 1;
+    };
+    StaffManager& staff = StaffManager::getInstance();
+    staff.askStaffing("1002", "cactus", "");
+    staff.askStaffing("1003", "urchin", "");
+    show(PopupManager::POPUP_STAFF_BLOCKER);
+    EXPECT_TRUE(isPale(3));
+    EXPECT_FALSE(isPale(4));
+    EXPECT_EQ(offered(), "sis bros ") << "nobody has come yet";
+
+    blocker->addStaff("1002");
+    popup->updateElements();
+    EXPECT_FALSE(isPale(3));
+    EXPECT_EQ(offered(), "bros ");
+
+    staff.askStaffing("1004", "cactus", "");
+    staff.clear();
+    EXPECT_TRUE(staff.awaitedAt(*blocker).empty()) << "another player has asked nobody";
+}
+
 TEST_F(StaffBlockerTest, TakesNothingFromWhoHasTooLittle) {
     progress.setDedazir(4);
     show(PopupManager::POPUP_STAFF_BLOCKER);

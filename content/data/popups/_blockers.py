@@ -21,7 +21,7 @@ def heart_blocker():
 
 def staff_blocker():
     parts = [image(f"ui_popup_blocker_{who}", f"popups/ui_popup_blocker_{who}", 40, 62) for who in BLOCKERS]
-    parts.append(text("", "BlockerStaff", 186, 98, 330, 64, size=24, colour=INK, wrap=True))
+    parts.append(text("txt_blocker_staff", "BlockerStaff", 186, 98, 330, 64, size=24, colour=INK, wrap=True))
     for i in range(5):
         x = 34 + i * 100
         parts += [

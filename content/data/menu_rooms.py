@@ -130,10 +130,23 @@ def profile():
     gift = element(root, "Button", "send_gift", KIT + "button_pink_small", TYPE="profileMenuScreen", anchor="top_left", offsetX=12, offsetY=90)
     action(gift, "profileScreen", "sendGift")
     words(gift, "subasset", "send_gift_title", 17, WHITE, x=6, y=7, width=116, height=44, wordWrap="true", textID="ProfileSendGift")
+    for i, kind in enumerate(("pepper", "heart")):
+        gauge(root, kind, 88 + 274 * i, TOP - 72)
     levels(root, "userMaps", TOP - 6, 2, "profileButtonPressed")
     words(root, "TextField", "rated_title", 23, INK, textID="RatedMapsTitle", anchor="left_center", offsetX=84, offsetY=TOP + 278, width=570, height=32)
     levels(root, "userRatedMaps", TOP + 312, 1, "lastRatedButtonPressed")
     return root
+
+
+def gauge(root, kind, x, y):
+    """How far the player is on the way to his next level, on his own page."""
+    name = f"progressbar_{kind}_level"
+    bar = element(root, "ProgressBar", name, name, anchor="left_center", offsetX=x, offsetY=y, fill_type="width", mouseEnabled="false")
+    # Its name must not say "pepper": such pictures are peppers that the game counts.
+    full = f"{'red' if kind == 'pepper' else 'pink'}_level_full"
+    element(bar, "subasset", full, full, TYPE="image", x=69, y=21)
+    words(bar, "subasset", "level_number", 17, WHITE, x=32, y=31, width=28, height=24, textstring="")
+    words(bar, "subasset", "level_amount", 20, INK, x=178, y=16, width=76, height=28, textstring="")
 
 
 def levels(root, name, y, rows, function):

@@ -5,6 +5,7 @@
 #include "player/saved_game.h"
 #include "story/level_manager.h"
 #include "story/mission_manager.h"
+#include "ui/ui_object_sub_type_text.h"
 
 namespace {
 
@@ -15,6 +16,22 @@ const LevelManager& levels() {
 // Where nothing is left to reach, the gauge is full.
 double share(int amount, int whole) {
     return whole == 0 ? 1 : std::min(double(amount) / whole, 1.0);
+}
+
+// A level stays until the next start: meanwhile more may be gained than it takes, or spent.
+struct WayToNextLevel {
+    int level, gained, length;
+
+    WayToNextLevel(int level, int total, int from, int to)
+        : level(level), gained(std::max(0, std::min(total, to) - from)), length(to - from) {}
+};
+
+WayToNextLevel wayOf(const std::string& bar) {
+    const SavedGame& saved = SavedGame::getInstance();
+    if (bar == ProgressBarManager::PROGRESSBAR_PEPPER_LEVEL)
+        return {levels().getPepperLevel(), saved.getPeppers(), levels().getMinPeppers(),
+                levels().getDeltaPeppers()};
+    return {levels().getHeartLevel(), saved.getHearts(), levels().getMinHearts(), levels().getDeltaHearts()};
 }
 
 }  // namespace
@@ -41,15 +58,20 @@ void ProgressBarManager::updateBar(const std::string& name, double fill) {
 }
 
 void ProgressBarManager::updateGauges() {
-    const SavedGame& saved = SavedGame::getInstance();
-    if (getBar(PROGRESSBAR_PEPPER_LEVEL)) {
-        updateBar(PROGRESSBAR_PEPPER_LEVEL,
-                  share(saved.getPeppers() - levels().getMinPeppers(), levels().getDeltaPeppers()));
+    for (const char* name : {PROGRESSBAR_PEPPER_LEVEL, PROGRESSBAR_HEART_LEVEL}) {
+        const ProgressBar* bar = getBar(name);
+        if (!bar) continue;
+        const WayToNextLevel way = wayOf(name);
+        updateBar(name, share(way.gained, way.length));
+        if (auto* level = bar->findTextObject("level_number")) level->changeText(std::to_string(way.level));
+        if (auto* amount = bar->findTextObject("level_amount")) updateBarAmount(*bar, *amount);
     }
-    if (getBar(PROGRESSBAR_HEART_LEVEL)) {
-        updateBar(PROGRESSBAR_HEART_LEVEL,
-                  share(saved.getHearts() - levels().getMinHearts(), levels().getDeltaHearts()));
-    }
+}
+
+void ProgressBarManager::updateBarAmount(const ProgressBar& bar, UIObjectSubType_Text& text) const {
+    const WayToNextLevel way = wayOf(bar.barName());
+    // After the last level there is nothing to count.
+    text.changeText(way.length ? std::to_string(way.gained) + "/" + std::to_string(way.length) : "");
 }
 
 void ProgressBarManager::updateBonusMeterGauge() {

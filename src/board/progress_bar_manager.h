@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+class UIObjectSubType_Text;
+
 // Knows every gauge by its name, as long as it lives, and fills it from the player's progress.
 class ProgressBarManager final : public Object {
 public:
@@ -18,7 +20,9 @@ public:
     ProgressBar* getBar(const std::string& name) const;  // the first of that name
     void updateBar(const std::string& name, double fill);
 
-    void updateGauges();           // of the pepper and heart levels
+    void updateGauges();  // of the pepper and heart levels
+    // What the player has of the way to the next level, "12/40".
+    void updateBarAmount(const ProgressBar& bar, UIObjectSubType_Text& text) const;
     void updateBonusMeterGauge();  // the peppers of the act
 
     bool isBonusButtonActive() const;

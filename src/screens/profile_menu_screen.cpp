@@ -1,6 +1,7 @@
 #include "screens/profile_menu_screen.h"
 
 #include "board/menu_hud.h"
+#include "board/progress_bar_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
@@ -91,6 +92,10 @@ void ProfileMenuScreen::onDisplay() {
         this, MenuHUD::FLAG_SHOW_LEADERBOARD_HEART | MenuHUD::FLAG_SHOW_VS_BUTTON | MenuHUD::FLAG_SHOW_TOP);
     showTitle();
     if (UIButton* gift = findButton(UIObjectLibrary::PROFILE_BUTTON_SENDGIFT)) gift->setVisible(!isOwnPage());
+    for (const char* gauge :
+         {ProgressBarManager::PROGRESSBAR_PEPPER_LEVEL, ProgressBarManager::PROGRESSBAR_HEART_LEVEL}) {
+        if (ProgressBar* bar = ProgressBarManager::getInstance().getBar(gauge)) bar->setVisible(isOwnPage());
+    }
     if (std::exchange(showHeartReward, false))
         engine().EnginePopupManager()->showPopup(PopupManager::POPUP_HEART_REWARD);
     teachHearts();

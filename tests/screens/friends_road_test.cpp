@@ -1,7 +1,9 @@
+#include "board/menu_hud.h"
 #include "game/friends_game.h"
 #include "level/world.h"
 #include "player/saved_game.h"
 #include "screens/challenge_list.h"
+#include "story/level_manager.h"
 
 namespace {
 
@@ -169,6 +171,26 @@ TEST_F(FriendsRoadTest, AFriendsPageListsWhatHeHasBuilt) {
     EXPECT_TRUE(waitFor("profile_button_level"));
     pressBack();
     EXPECT_TRUE(waitFor("chapterMenuScreen"));
+}
+
+TEST_F(FriendsRoadTest, OnlyTheOwnPageTellsHowFarTheNextLevelIs) {
+    ASSERT_NO_FATAL_FAILURE(startWithFriends());
+    SavedGame& saved = SavedGame::getInstance();
+    saved.setHearts(12);
+    engine().EngineLevelManager()->loadLevels();
+    press("ui_main_menu_mylevels_button");
+    ASSERT_TRUE(waitFor("progressbar_heart_level"));
+    EXPECT_TRUE(findShown(app.stage(), "progressbar_pepper_level"));
+    const auto* gauge = as<UIObject>(findShown(app.stage(), "progressbar_heart_level"));
+    EXPECT_EQ(gauge->findTextObject("level_number")->getText(), "2");  // from 5 to 15 hearts
+    for (const auto& [hearts, amount] : {std::pair{12, "7/10"}, {20, "10/10"}, {3, "0/10"}}) {
+        saved.setHearts(hearts);
+        GombleEngine::sMenuHud->update();
+        EXPECT_EQ(gauge->findTextObject("level_amount")->getText(), amount);
+    }
+    press("leader_board_friend");
+    ASSERT_TRUE(waitFor("send_gift"));
+    EXPECT_FALSE(findShown(app.stage(), "progressbar_heart_level"));
 }
 
 TEST_F(FriendsRoadTest, ANewAuthorsFirstLevelIsWonSavedAndOpenedAgain) {

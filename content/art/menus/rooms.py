@@ -7,7 +7,7 @@ from shapes import at, band, box, flat, line, oval, pepper, solid, star, svg
 from ui._buttons import button
 from ui._frames import hollow, ribbon
 from ui._letters import letters
-from ui._signs import WHITE_SIGNS, energy, heart, tick
+from ui._signs import WHITE_SIGNS, chilli, energy, heart, tick
 from ui.level import arrow
 
 RED, FISH, CANDY, BBQ = TABLES.values()
@@ -29,6 +29,7 @@ def drawings():
     for number in range(1, 7):
         yield f"featured{number}", *(round(side * .9) for side in FEATURED), at(0, 0, featured(number), scale=.9)
     yield from challenges()
+    yield from gauges()
 
 
 # What players have built can't be seen before it is loaded: bands from peg to peg, peppers, a star, on papers of many colours.
@@ -152,3 +153,14 @@ def challenges():
     yield "acceptButton", 88, 82, button(88, 82, SHARED["pepper_green"], 20), at(44, 36, WHITE_SIGNS["check"], scale=1.1)
     yield "resignButton", 78, 74, button(78, 74, RED.band, 20), at(39, 32, WHITE_SIGNS["close"])
     yield "energy_bolt", 34, 38, at(17, 19, energy(34))
+
+
+# --- the player's own page ---------------------------------------------------------------------------------
+
+def gauges():
+    """262 x 60. The number of the level stands on the disc at 46, 43, what fills the gauge at 69, 21, the amount right of it."""
+    for kind, filling, icon, colour in (("pepper", "red", chilli(52), SHARED["pepper"]), ("heart", "pink", heart(50), CANDY.main)):
+        plate = solid(box(22, 8, 238, 44, 18), colour, 4, flat(box(28, 14, 226, 31, 13), PAPER))
+        groove = flat(box(66, 18, 110, 22, 9), mix(PAPER, INK, .3))
+        yield f"progressbar_{kind}_level", 262, 60, plate, groove, at(28, 28, icon), solid(oval(46, 43, 13), INK, 0)
+        yield f"{filling}_level_full", 104, 16, flat(box(0, 0, 104, 16, 6), colour), line("M7 5H97", light(colour), 2.5)

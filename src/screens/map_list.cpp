@@ -3,9 +3,11 @@
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "engine/orvo_event_listener.h"
 #include "platform/numbers.h"
 #include "screens/menu_screen_manager.h"
 #include "screens/profile_menu_screen.h"
+#include "server/data_layer.h"
 #include "server/level_loader.h"
 #include "social/social_network.h"
 #include "ui/text_objects.h"
@@ -40,6 +42,11 @@ bool isAskedForLevel(const User& user) {
 }
 
 }  // namespace
+
+MapList::MapList(const Xml& node) : ScrollableElement(node, true) {
+    OrvoEventListener::addEventListener(&DataLayer::getInstance().mEventDispatcher, LevelLoader::LEVEL_RATED,
+                                        on<&MapList::onLevelRated>(this));
+}
 
 void MapList::showFigures(UIButton& button, const CustomLevelData& level) {
     LocManager& texts = LocManager::getInstance();

@@ -8,9 +8,7 @@
 // ("userRatedMaps"). Empty places fill the last page.
 class MapList final : public ScrollableElement {
 public:
-    explicit MapList(const Xml& node) : ScrollableElement(node, true) {}
-
-    void refreshUnratedHearts();  // which levels still wait for the player's rating
+    explicit MapList(const Xml& node);
 
     // How often a level was played and how well it is liked, on its button.
     static void showFigures(UIButton& button, const CustomLevelData& level);
@@ -18,6 +16,8 @@ public:
     static void showSketch(UIButton& button, const std::string& ownerID, int levelID);
 
 private:
+    void onLevelRated(Event&) { refreshUnratedHearts(); }
+    void refreshUnratedHearts();  // which levels still wait for the player's rating
     void createFromTemplate() override;
     void addLevel(const CustomLevelData& level);
     void addFiller(bool asksForLevel);

@@ -256,6 +256,7 @@ void LevelLoader::onLevelRated(const Rating& rating) {
     if (GombleEngine::sHeartSystem) GombleEngine::sHeartSystem->addHearts(1);
     DataLayer::getInstance().save();
     HeartsTransfer::getInstance().sendHearts(rating.ownerId, rating.hearts);
+    tell(LEVEL_RATED);
 }
 
 bool LevelLoader::isFriendLevelRatable(const std::string& ownerId, int levelId) {

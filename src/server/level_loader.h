@@ -16,6 +16,10 @@ public:
 
     static constexpr const char* VECTOR_LEVEL_IDS_POSITION = "level_ids_position";
 
+    // Told on the data layer's dispatcher: the server has taken a rating, which may be long after it was
+    // given.
+    static constexpr const char* LEVEL_RATED = "friends_level_rated";
+
     static LevelLoader& getInstance();
 
     // Lists the player's levels and where they stand in the editor's slots. The callback hears whether all

@@ -3,6 +3,7 @@
 #include "level/world.h"
 #include "player/saved_game.h"
 #include "screens/challenge_list.h"
+#include "server/level_loader.h"
 #include "story/level_manager.h"
 
 namespace {
@@ -171,6 +172,19 @@ TEST_F(FriendsRoadTest, AFriendsPageListsWhatHeHasBuilt) {
     EXPECT_TRUE(waitFor("profile_button_level"));
     pressBack();
     EXPECT_TRUE(waitFor("chapterMenuScreen"));
+}
+
+TEST_F(FriendsRoadTest, ALevelNoLongerAsksForARatingThatHasArrived) {
+    ASSERT_NO_FATAL_FAILURE(startWithFriends());
+    press("ui_main_menu_mylevels_button");
+    ASSERT_TRUE(waitFor("profile_button_level"));
+    press("leader_board_friend");
+    ASSERT_TRUE(waitFor("send_gift"));
+    ASSERT_TRUE(waitFor("unrated_level_heart"));
+    for (const CustomLevelData& level : LevelLoader::getInstance().mFriendsLevels)
+        LevelLoader::getInstance().setLevelRating(level.ownerID, level.levelID, 4, {});
+    EXPECT_TRUE(WholeGame::waitFor(
+        [&] { return !findShown(*as<Sprite>(findShown(app.stage(), "userMaps")), "unrated_level_heart"); }));
 }
 
 TEST_F(FriendsRoadTest, OnlyTheOwnPageTellsHowFarTheNextLevelIs) {

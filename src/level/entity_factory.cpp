@@ -20,6 +20,8 @@
 #include "level/wall.h"
 #include "level/world.h"
 
+#include <algorithm>
+
 using namespace EntityLibrary;
 
 namespace {
@@ -81,15 +83,22 @@ constexpr Row TABLE[] = {
     {WALL, makeAt<Wall>, {STATIC, BOX, SOLID, BOUND}, ignoreZoom},
 };
 
+const Row* rowOf(const std::string& type) {
+    const auto* row = std::ranges::find(TABLE, type, &Row::type);
+    return row == std::end(TABLE) ? nullptr : row;
+}
+
 }  // namespace
 
 Ref<PhysicEntity> EntityFactory::create(const std::string& type, Place place, World* world) {
-    for (const Row& row : TABLE) {
-        if (type != row.type) continue;
-        if (row.adjust) row.adjust(place, *world);
-        const Ref<PhysicEntity> entity = row.create(place, world);
-        entity->setPlan(row.plan);
-        return entity;
-    }
-    return makeAt<PhysicEntity>(place, world);
+    const Row* row = rowOf(type);
+    if (!row) return makeAt<PhysicEntity>(place, world);
+    if (row->adjust) row->adjust(place, *world);
+    const Ref<PhysicEntity> entity = row->create(place, world);
+    entity->setPlan(row->plan);
+    return entity;
+}
+
+bool EntityFactory::knows(const std::string& type) {
+    return rowOf(type) != nullptr;
 }

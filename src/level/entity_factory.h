@@ -11,5 +11,6 @@ struct Place {
 
 // A type that the table doesn't hold gives an object that no rule knows.
 Ref<PhysicEntity> create(const std::string& type, Place place, World* world);
+bool knows(const std::string& type);
 
 }  // namespace EntityFactory

@@ -66,6 +66,9 @@ PhysicEntity* EntityManager::createEntity(const Record& record) {
     }
 
     const std::string type = record.text("type");
+    if (!EntityFactory::knows(type))
+        Log::warn("EntityManager", record.text("ATTRIBUTE_CATEGORY") +
+                                       " is of no known type, so nobody can touch it: " + type);
     const Ref<PhysicEntity> entity = EntityFactory::create(type, place, _world);
     auto* character = as<Character>(entity);
     entity->body()->setTag(type);

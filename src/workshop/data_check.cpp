@@ -7,6 +7,8 @@
 #include "engine/action_target.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "level/entity_factory.h"
+#include "level/entity_library.h"
 #include "level/stored_objects.h"
 #include "platform/files.h"
 #include "platform/loop.h"
@@ -37,6 +39,7 @@ const DataCheck::Rule DataCheck::RULES[] = {
     {"*", "//BIGFILE[assetPath]", &DataCheck::archive},
 
     {"*", "//*[buttonFunction]", &DataCheck::action},
+    {"data/chapters/*", "//Entity/type", &DataCheck::objectType},
     {"data/map/*", "//Entity | //Sprite", &DataCheck::levelObject},
     {"data/chapters/*", "//subObject", &DataCheck::partOfObject},
     {"data/character/*", "//Character/animation", &DataCheck::characterRule},
@@ -119,6 +122,14 @@ void DataCheck::effect(const Spot& spot) {
 void DataCheck::particles(const Spot& spot) {
     const std::string name = spot.element.text();
     if (!_animations.hasParticles(name)) _faults.add(spot, "no particle effect " + name);
+}
+
+void DataCheck::objectType(const Spot& spot) {
+    using namespace EntityLibrary;
+    static const std::set<std::string> drawnOnly = {BACKGROUND, MENU, BAR, EYE_TRACKER};
+    const std::string type = spot.element.text();
+    if (!EntityFactory::knows(type) && !drawnOnly.contains(type))
+        _faults.add(spot, "no type of object " + type);
 }
 
 // All pictures are found by their names, so one name stands for one file.

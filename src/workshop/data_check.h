@@ -30,6 +30,7 @@ private:
     void animation(const Spot& spot);
     void effect(const Spot& spot);
     void particles(const Spot& spot);
+    void objectType(const Spot& spot);
     // The element holds the name.
     void picture(const Spot& spot);
     void archive(const Spot& spot);

@@ -69,6 +69,13 @@ TEST(CheckData, TellsFileAndLineOfEveryNameThatLeadsNowhere) {
               "<image>q.png</image></particle_fx_description>",
               "no picture assets/q.png"},
          }},
+        {"data/chapters/faulty.xml",
+         {
+             {"<Entity CATEGORY='log'><type>Obstacle</type><width>1</width><height>1</height></Entity>", ""},
+             {"<Entity CATEGORY='fog'><type>Bar</type><width>1</width><height>1</height></Entity>", ""},
+             {"<Entity CATEGORY='dog'><type>Obstacel</type><width>1</width><height>1</height></Entity>",
+              "no type of object Obstacel"},
+         }},
         {"data/map/faulty.xml",
          {
              {"<Entity CATEGORY='platform_exit'><chapter>2</chapter></Entity>", ""},

@@ -5,7 +5,14 @@
 #include "platform/log.h"
 #include "platform/wav_file.h"
 
+namespace {
+
+constexpr double LONGEST = 600'000;  // milliseconds; 200 MB
+
+}  // namespace
+
 void SoundRecorder::onFrame() {
+    if (Clock::now() > LONGEST) return;
     const size_t before = _heard.size();
     _heard.resize(2 * size_t(Clock::now() * SoundChannel::RATE / 1000 + 0.5));
     for (const Ref<SoundChannel>& channel : SoundChannel::all())

@@ -5,26 +5,13 @@
 #include "platform/log.h"
 #include "platform/numbers.h"
 
-#include <chrono>
-#include <ctime>
 #include <filesystem>
 #include <sstream>
 
 namespace {
 
-constexpr double PATIENCE = 30;  // seconds until something must have come true
+constexpr double PATIENCE = 120'000;  // milliseconds of the game until something must have come true
 constexpr int SECOND_FINGER = 1;
-
-double wallSeconds() {
-    using namespace std::chrono;
-    return duration<double>(steady_clock::now().time_since_epoch()).count();
-}
-
-// Without a window only the time that the game itself has worked counts: others may keep
-// the machine busy.
-double spentSeconds() {
-    return Clock::isManual() ? double(std::clock()) / CLOCKS_PER_SEC : wallSeconds();
-}
 
 bool isNumber(const std::string& word) {
     return word.find_first_not_of("+-.0123456789") == std::string::npos;
@@ -49,7 +36,6 @@ void SelfPlayer::update() {
         if (!_begun) {
             _begun = true;
             _stepStart = Clock::now();
-            _realStart = spentSeconds();
             _moveFrom = _pointer;
         }
         if (!run(_steps[_step]) || _failed) return;
@@ -85,8 +71,7 @@ bool SelfPlayer::run(const Words& words) {
 
 bool SelfPlayer::hasComeTrue(const std::string& fact) {
     if (_game.holds(fact)) return true;
-    // Asked now and then only: that takes as long as all else a script does in a frame.
-    if (++_turns % 32 == 0 && spentSeconds() - _realStart > PATIENCE) fail("'" + fact + "' never came true");
+    if (Clock::now() - _stepStart > PATIENCE) fail("'" + fact + "' never came true");
     return false;
 }
 

@@ -10,7 +10,7 @@
 // Plays the game by itself, through the same pointer as a person, from a script
 // of one step a line:
 //
-//     until level_ready      waits for something the game knows; gives up after 30 seconds
+//     until level_ready      waits for something the game knows; gives up after two minutes
 //     wait 500               milliseconds
 //     press entrance         a place the game knows, or two numbers in stage pixels
 //     move +0 +120 400       to a place, or by a distance from here, within milliseconds
@@ -58,9 +58,7 @@ private:
 
     size_t _step = 0;
     bool _begun = false;    // the current step
-    unsigned _turns = 0;    // spent waiting for something to come true
     double _stepStart = 0;  // on the game's clock
-    double _realStart = 0;  // not on the game's clock: loading takes real time
     double _noted = 0;      // when the last note was taken
     Point _pointer, _moveFrom;
     struct Push {

@@ -18,6 +18,7 @@
 #include "workshop/game_book.h"
 #include "workshop/level_trial.h"
 #include "workshop/level_workbench.h"
+#include "workshop/passing_player.h"
 #include "workshop/random_builder.h"
 #include "workshop/random_run.h"
 #include "workshop/self_play.h"
@@ -25,7 +26,6 @@
 #include "workshop/ui_book.h"
 
 #include <cstdio>
-#include <filesystem>
 #include <fstream>
 
 namespace {
@@ -102,7 +102,9 @@ std::string textOf(const std::string& path) {
 
 int openStory(Switches& switches, const App::Settings& settings) {
     if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"], "127.0.0.1:8643");
-    choosePlayer(switches["--player"], std::filesystem::temp_directory_path() / "gomble-mubos-story");
+    const std::string& known = switches["--player"];
+    if (!known.empty()) Storage::setFolder(known);
+    const auto passing = known.empty() ? std::make_unique<PassingPlayer>("story") : nullptr;
     return playStory(switches["--play-story"], settings);
 }
 

@@ -2,12 +2,15 @@
 
 #include "platform/storage.h"
 
-#include <unistd.h>
+#include <cerrno>
+#include <cstdlib>
+#include <filesystem>
 
 PassingPlayer::PassingPlayer(const std::string& name)
-    : _folder(std::filesystem::temp_directory_path() /
-              ("gomble-mubos-" + name + "-" + std::to_string(getpid()))) {
-    std::filesystem::remove_all(_folder);  // an old process of that number may have been stopped
+    : _folder(std::filesystem::temp_directory_path() / ("gomble-mubos-" + name + "-XXXXXX")) {
+    if (!mkdtemp(_folder.data()))
+        throw std::filesystem::filesystem_error("no place for a player", _folder,
+                                                {errno, std::generic_category()});
     Storage::setFolder(_folder);
 }
 

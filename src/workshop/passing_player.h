@@ -1,6 +1,5 @@
 #pragma once
 
-#include <filesystem>
 #include <string>
 
 // A new player whose progress is gone with it, for who makes or tries the game. Several can play
@@ -12,5 +11,5 @@ public:
     PassingPlayer(const PassingPlayer&) = delete;
 
 private:
-    const std::filesystem::path _folder;
+    std::string _folder;
 };

@@ -39,6 +39,7 @@ constexpr double PAUSE = 400;              // milliseconds between two presses
 constexpr double LONGEST_LEVEL = 300'000;  // from win to win
 constexpr int MOST_LOST = 12;
 constexpr int WHOLE_LIST = 30;  // presses from its one end to the other
+constexpr int QUIET = 5;        // presses that are left out at the end: something more may come up
 constexpr int TIRED = 3;        // what a day ends with when there are more to come
 constexpr int64_t DAY = 24 * 3'600'000;
 constexpr int MOST_DAYS = 100;
@@ -126,7 +127,7 @@ bool StoryPlayer::play() {
         _nextStep = Clock::now() + PAUSE;
         walk();
     }
-    return !SavedGame::getInstance().isActCompleted(_chapter, MissionManager::AMOUNT_ACTS_PER_CHAPTER);
+    return !_isDone && _trouble.empty();
 }
 
 // As its solution does, again and again until it is won: a lost try begins anew by itself.
@@ -171,8 +172,12 @@ void StoryPlayer::walk() {
     if (screen == "storyScreen") return void(tap("story_skip_button"));
     if (!screens.currentMenuScreen()->isShown()) return;  // a level is about to begin
     if (screen == "chapterMenuScreen") {
-        if (const std::optional<Story::Act> act = Story::actInProgress())
+        if (SavedGame::getInstance().isActCompleted(_chapter, MissionManager::AMOUNT_ACTS_PER_CHAPTER)) {
+            if (_level.empty()) _trouble = "no level was left to play";
+            _isDone = ++_rests > QUIET;
+        } else if (const std::optional<Story::Act> act = Story::actInProgress()) {
             tap("act_" + std::to_string(act->chapter) + "_" + std::to_string(act->act));
+        }
     } else if (_neededHearts > 0) {
         visitFriends();
     } else if (screen == "metaGameMenuScreen") {

@@ -33,8 +33,9 @@ private:
     int _lost = 0;  // tries in a row
     int _neededHearts = 0;
     int _searched = 0;     // presses in the list of friends since somebody was found there
+    int _rests = 0;        // in the menu after the last gate
     std::string _visited;  // the last friend whose level was played
-    bool _hasNoHearts = false, _hasShopped = false, _isTired = false;
+    bool _hasNoHearts = false, _hasShopped = false, _isTired = false, _isDone = false;
     double _nextStep = 0, _lastWin = 0;  // on the game's clock
     std::string _trouble;
 };

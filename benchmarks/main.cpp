@@ -16,7 +16,7 @@ double levelFrameAgainstPhysicsAndDrawing();
 double memoryAfterManyLevels();
 double screenAgainstBareDecoding();
 double millisecondsOfASave();
-double progressAgainstBareReading();
+double millisecondsOfALoad();
 double startAgainstBareReading();
 double framesOfAStart();
 double slowestChangeOfScreen();
@@ -43,7 +43,7 @@ constexpr Measure MEASURES[] = {
     {"200 levels played and closed: memory, late against early", memoryAfterManyLevels, 1.02},
     {"a screen's 60 pictures: time against bare decoding", screenAgainstBareDecoding, 1.2},
     {"saving a full progress: milliseconds of the frame", millisecondsOfASave, 2},
-    {"loading a full progress: time against bare reading", progressAgainstBareReading, 1.5},
+    {"loading a full progress: milliseconds of the frame", millisecondsOfALoad, 2},
     {"from the splash to the menu: time against bare reading", startAgainstBareReading, 6},
     {"from the splash to the menu: frames", framesOfAStart, 12},
     {"a change of screen: milliseconds", slowestChangeOfScreen, 300},

@@ -1,13 +1,10 @@
 #include "engine/gomble_engine.h"
 #include "measure.h"
 #include "platform/loop.h"
-#include "platform/numbers.h"
 #include "platform/storage.h"
 #include "player/saved_game.h"
 #include "server/data_layer.h"
-
-#include <filesystem>
-#include <pugixml.hpp>
+#include "workshop/passing_player.h"
 
 namespace {
 
@@ -15,7 +12,6 @@ namespace {
 class FullProgress {
 public:
     FullProgress() {
-        Storage::setFolder(_folder);
         data.load();
         SavedGame& game = SavedGame::getInstance();
         for (int i = 0; i < game.getLevelCount(); ++i)
@@ -23,55 +19,41 @@ public:
         data.save();
         Storage::finish();
     }
-    ~FullProgress() {
-        Storage::finish();
-        Storage::setFolder(_before);
-        std::filesystem::remove_all(_folder);
-    }
+    ~FullProgress() { Storage::setFolder(_before); }
 
     DataLayer& data = DataLayer::getInstance();
 
 private:
     Ref<GombleEngine> _engine = make<GombleEngine>();
     std::string _before = Storage::folder();
-    std::string _folder = std::filesystem::temp_directory_path() / "gomble-progress-bench";
+    const PassingPlayer _player{"bench"};
 };
 
-// What any program has to do that wants to know the file's numbers.
-double readPlainly(const pugi::xml_node& element) {
-    double sum = 0;
-    for (pugi::xml_node child = element.first_child(); child; child = child.next_sibling())
-        sum += child.type() == pugi::node_pcdata ? Numbers::toNumber(child.value()) : readPlainly(child);
-    return sum;
-}
-
-double sSum = 0;  // so that the work isn't left out
-
-void readPlainly() {
-    const std::string text = Storage::read(DataLayer::PROGRESS_FILE);
-    pugi::xml_document document;
-    document.load_buffer(text.data(), text.size());
-    sSum += readPlainly(document);
+// Of a frame. The slower ones count, as hardly any may be felt.
+double millisecondsOf(const std::function<void()>& task) {
+    std::vector<double> times;
+    for (int i = 0; i < 200; ++i) {
+        const auto start = std::chrono::steady_clock::now();
+        task();
+        times.push_back(
+            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        Loop::turn();
+    }
+    std::ranges::sort(times);
+    return times[times.size() * 95 / 100];
 }
 
 }  // namespace
 
 double millisecondsOfASave() {
     FullProgress progress;
-    std::vector<double> times;
-    for (int i = 0; i < 200; ++i) {
+    return millisecondsOf([&] {
         SavedGame::getInstance().addPeppers(1);
-        const auto start = std::chrono::steady_clock::now();
         progress.data.save();
-        times.push_back(
-            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-        Loop::turn();
-    }
-    std::ranges::sort(times);
-    return times[times.size() * 95 / 100];  // hardly any may be felt
+    });
 }
 
-double progressAgainstBareReading() {
+double millisecondsOfALoad() {
     FullProgress progress;
-    return timeRatio([&] { progress.data.load(); }, [] { readPlainly(); }, 2001);
+    return millisecondsOf([&] { progress.data.load(); });
 }

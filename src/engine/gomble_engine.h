@@ -163,8 +163,9 @@ public:
     void continueSignIn();
     void dataProcessing();
     bool isInitialLoadingCompleted() const;
-    // Ends a start that can't go on with a line on the screen.
+    // Ends a start that can't go on with a line on the screen: a fault, or a reason in the player's words.
     void showFailure(const std::string& error);
+    void endStart(const std::string& reason);
     bool hasFailed() const { return _hasFailed; }
 
     // Until the presents of friends are fetched again, at the next chapter menu.

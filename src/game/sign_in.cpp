@@ -56,6 +56,10 @@ SignIn::SignIn(Destination destination) : _destination(std::move(destination)) {
 }
 
 void SignIn::begin() {
+    // The first popup: the start would wait for its answer for ever.
+    if (!engine().EnginePopupManager()->getPopup(PopupManager::POPUP_PRE_FACEBOOK))
+        return engine().showFailure("data/popups/preload_popupData.xml: there is no " +
+                                    std::string(PopupManager::POPUP_PRE_FACEBOOK));
     EventDispatcher* data = &DataLayer::getInstance().mEventDispatcher;
     OrvoEventListener::addEventListener(data, DataLayer::PROGRESS_AT_RISK,
                                         on<&SignIn::onProgressAtRisk>(this));
@@ -76,7 +80,7 @@ void SignIn::onTextsReady(Event& event) {
     LocManager::getInstance().loadLanguage(LocManager::getInstance().getSystemLanguage());
     // The later one to save would wipe out what is won in the other.
     if (!Storage::takeFolder())
-        return engine().showFailure(LocManager::getInstance().getStringByID("AlreadyRunning"));
+        return engine().endStart(LocManager::getInstance().getStringByID("AlreadyRunning"));
     startLogin(!_destination);
 }
 
@@ -351,9 +355,13 @@ bool GombleEngine::isInitialLoadingCompleted() const {
     return manager<SignIn>() && manager<SignIn>()->isInitialLoadingCompleted();
 }
 
-// The line may have to do without texts.
+// This line may have to do without texts.
 void GombleEngine::showFailure(const std::string& error) {
-    Log::error("The game can't start", error);
+    endStart("The game can't start: " + error);
+}
+
+void GombleEngine::endStart(const std::string& reason) {
+    Log::error("start", reason);
     _hasFailed = true;
     LoadingAnimation::getInstance().detach();
     const double width = RenderDimensions::getWidth(), height = RenderDimensions::getHeight();
@@ -364,7 +372,7 @@ void GombleEngine::showFailure(const std::string& error) {
     const auto text = make<TextField>(width - 80, 60);
     text->setFormat({.size = 20, .color = 0xFFFFFF, .align = TextAlign::Center});
     text->setWordWrap(true);
-    text->setText("The game can't start: " + error);
+    text->setText(reason);
     text->setPosition(40, 36);
     banner->addChild(text);
     addChildToForeground(banner);

@@ -107,7 +107,9 @@ TEST_F(GameTest, AFileThatIsMissingOrEmptyEndsTheStartWithItsName) {
          {Case{"data/chapters/chapter2.xml", nullptr},
           {"data/chapters/chapter0.xml", "<chapter/>"},
           {"data/chapters/chapter0.xml", "<chapter><Entity CATEGORY=\"character\"/></chapter>"},
-          {"data/animations/anim_object_info__character_sis.xml", nullptr}}) {
+          {"data/animations/anim_object_info__character_sis.xml", nullptr},
+          {"data/popups/preload_popupData.xml", nullptr},
+          {"data/popups/preload_popupData.xml", "<popups><Popup>"}}) {
         SCOPED_TRACE(c.file);
         LooseGame game;
         game.remove(c.file);

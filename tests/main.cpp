@@ -13,6 +13,14 @@
 #include <gtest/gtest.h>
 #ifdef __SANITIZE_ADDRESS__
 #include <sanitizer/lsan_interface.h>
+
+// What graphics drivers keep until the process ends.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:_dri.so\nleak:libEGL\nleak:libGL\n";
+}
+extern "C" const char* __lsan_default_options() {
+    return "print_suppressions=0";
+}
 #endif
 
 namespace {

@@ -89,8 +89,10 @@ void App::waitForNextFrame() {
     _nextFrame = std::max(_nextFrame + FRAME * 0.98, now);
 }
 
-// A press on an editable text gives it the keyboard, a press beside it takes it away.
+// A press on an editable text gives it the keyboard, another one keeps what stands in it, a press beside it
+// takes the keyboard away.
 void App::moveFocus(Event& press) {
     auto* field = as<TextField>(press.target);
+    if (field && field == _stage->focus()) field->keepProposal();
     _stage->setFocus(field && field->isEditable() ? field : nullptr);
 }

@@ -12,10 +12,16 @@ namespace {
 constexpr double GUTTER = 2;  // keeps slanted and wide letters inside the box
 constexpr double CARET_WIDTH = 2;
 constexpr double CARET_BLINK = 500;  // milliseconds
+constexpr double MARK_ALPHA = 0.25;
 
 }  // namespace
 
 void TextField::setText(std::string text) {
+    _isProposal = true;
+    write(std::move(text));
+}
+
+void TextField::write(std::string text) {
     if (text == _text) return;
     _text = std::move(text);
     changed();
@@ -46,19 +52,21 @@ double TextField::textHeight() {
 }
 
 void TextField::type(const std::string& utf8) {
-    std::string added;
+    std::string kept = _isProposal ? "" : _text, added;
     for (char byte : utf8) {
         if (uint8_t(byte) >= ' ' && byte != 127) added += byte;
     }
-    if (_maxChars > 0) added.resize(Utf8::offset(added, _maxChars - Utf8::length(_text)));
+    if (_maxChars > 0) added.resize(Utf8::offset(added, _maxChars - Utf8::length(kept)));
     if (added.empty()) return;
-    appendText(added);
+    _isProposal = false;
+    write(kept + added);
     dispatchEvent(Event::CHANGE);
 }
 
 void TextField::eraseLast() {
     if (_text.empty()) return;
-    setText(_text.substr(0, Utf8::offset(_text, Utf8::length(_text) - 1)));
+    const bool erasesAll = std::exchange(_isProposal, false);
+    write(erasesAll ? "" : _text.substr(0, Utf8::offset(_text, Utf8::length(_text) - 1)));
     dispatchEvent(Event::CHANGE);
 }
 
@@ -74,6 +82,7 @@ void TextField::setHeight(double height) {
 
 void TextField::draw(Canvas& canvas) {
     if (!canvas.shows(contentBounds())) return;
+    if (_editable) drawFocus(canvas);
     if (!_text.empty()) {
         const bool isRestless = canvas.isFilm() && _picture.isRestless() && !_editable;
         if (isRestless) {
@@ -84,7 +93,6 @@ void TextField::draw(Canvas& canvas) {
             if (!canvas.isFilm()) _picture = {};  // it has been copied, and nobody draws it there again soon
         }
     }
-    if (_editable) drawCaret(canvas);
 }
 
 void TextField::changed() {
@@ -140,10 +148,16 @@ void TextField::drawPicture(const Canvas& canvas) {
     renderer.draw(_picture.renew(place, scale, canvas), place);
 }
 
-void TextField::drawCaret(Canvas& canvas) {
+// What the next key replaces is marked; else the caret shows where it writes.
+void TextField::drawFocus(Canvas& canvas) {
     Stage* top = stage();
-    if (!top || top->focus() != this || int64_t(Clock::now() / CARET_BLINK) % 2 == 1) return;
+    if (!top || top->focus() != this) return;
     const TextLayout::Line& last = layout().lines.back();
-    const double y = GUTTER + layout().height() - layout().lineHeight;
-    canvas.fillRect({lineLeft(last) + last.width, y, CARET_WIDTH, layout().lineHeight}, _format.color, 1);
+    const double left = lineLeft(last), y = GUTTER + layout().height() - layout().lineHeight;
+    const double height = layout().lineHeight;
+    if (_isProposal && !_text.empty()) {
+        canvas.fillRect({left, y, last.width, height}, _format.color, MARK_ALPHA);
+    } else if (int64_t(Clock::now() / CARET_BLINK) % 2 == 0) {
+        canvas.fillRect({left + last.width, y, CARET_WIDTH, height}, _format.color, 1);
+    }
 }

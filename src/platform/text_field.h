@@ -14,7 +14,7 @@ public:
     explicit TextField(double width = 100, double height = 100) : _width(width), _height(height) {}
 
     const std::string& text() const { return _text; }
-    void setText(std::string text);
+    void setText(std::string text);  // in an editable field: proposes it
     void appendText(const std::string& text) { setText(_text + text); }
 
     const TextFormat& format() const { return _format; }
@@ -36,6 +36,8 @@ public:
     // What the keyboard adds; cut to the limit, raises Event::CHANGE.
     void type(const std::string& utf8);
     void eraseLast();
+    // Else the first key takes the place of what is proposed.
+    void keepProposal() { _isProposal = false; }
 
     // A text field's size is its box; the text is not stretched.
     double width() override { return _width * std::abs(scaleX()); }
@@ -48,13 +50,14 @@ public:
     bool isInteractive() const override { return true; }
 
 private:
+    void write(std::string text);
     void changed();
     const TextLayout& layout();
     void fitBox();
     double lineLeft(const TextLayout::Line& line) const;
     void drawPicture(const Canvas& canvas);
     void drawLetters(Canvas& canvas);
-    void drawCaret(Canvas& canvas);
+    void drawFocus(Canvas& canvas);
 
     std::string _text;
     TextFormat _format, _drawnFormat;  // the second in a font that has the letters
@@ -62,6 +65,7 @@ private:
     bool _wordWrap = false;
     TextAutoSize _autoSize = TextAutoSize::None;
     bool _editable = false;
+    bool _isProposal = false;
     int _maxChars = 0;
 
     std::optional<TextLayout> _layout;  // until something changes

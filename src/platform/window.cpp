@@ -100,8 +100,9 @@ void Window::hear(const SDL_Event& event) {
             if (isMouse) pointers.move(mouseToStage(event.motion.x, event.motion.y));
             break;
         case SDL_MOUSEBUTTONDOWN:
-            if (isMouse && event.button.button == SDL_BUTTON_LEFT)
-                press(mouseToStage(event.button.x, event.button.y), 0);
+            if (const Point place = mouseToStage(event.button.x, event.button.y);
+                isMouse && event.button.button == SDL_BUTTON_LEFT && isOnStage(place))
+                pointers.press(place);
             break;
         case SDL_MOUSEBUTTONUP:
             if (isMouse && event.button.button == SDL_BUTTON_LEFT)
@@ -132,23 +133,22 @@ void Window::hearWindow(const SDL_WindowEvent& event) {
 }
 
 // The black bars are no part of the game.
-void Window::press(Point place, int pointer) {
+bool Window::isOnStage(Point place) const {
     const Stage& stage = _app.stage();
-    if (Rect{0, 0, double(stage.stageWidth()), double(stage.stageHeight())}.contains(place)) {
-        _app.pointers().press(place, pointer);
-    }
+    return Rect{0, 0, double(stage.stageWidth()), double(stage.stageHeight())}.contains(place);
 }
 
 void Window::hearFinger(const SDL_TouchFingerEvent& finger) {
     const Point place = toStage(finger.x, finger.y);
     if (finger.type == SDL_FINGERDOWN) {
+        if (!isOnStage(place)) return;
         int pointer = 0;  // the lowest that is free
         while (std::any_of(_fingers.begin(), _fingers.end(),
                            [&](auto& other) { return other.second == pointer; })) {
             ++pointer;
         }
         _fingers[finger.fingerId] = pointer;
-        return press(place, pointer);
+        return _app.pointers().press(place, pointer);
     }
     const auto known = _fingers.find(finger.fingerId);
     if (known == _fingers.end()) return;

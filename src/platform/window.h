@@ -26,7 +26,7 @@ private:
     void hear(const SDL_Event& event);
     void hearWindow(const SDL_WindowEvent& event);
     void hearFinger(const SDL_TouchFingerEvent& finger);
-    void press(Point place, int pointer);
+    bool isOnStage(Point place) const;
     void hearKey(const SDL_KeyboardEvent& event);
     void activate(bool active);
 

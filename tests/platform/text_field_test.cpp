@@ -108,6 +108,20 @@ TEST(TextField, TypingStopsAtTheLimitAndTellsOfEachEdit) {
     EXPECT_EQ(edits->heard, 4);
 }
 
+TEST(TextField, TheFirstKeyTakesThePlaceOfWhatTheGameProposes) {
+    const Ref<TextField> field = textField("My recipe");
+    field->type("T");
+    field->type("omato");
+    EXPECT_EQ(field->text(), "Tomato");
+    field->setText("My recipe");
+    field->eraseLast();
+    EXPECT_EQ(field->text(), "");
+    field->setText("My recipe");
+    field->keepProposal();
+    field->type("s");
+    EXPECT_EQ(field->text(), "My recipes");
+}
+
 TEST(TextField, NamesInOtherLettersAreWrittenInAFontThatHasThem) {
     Fonts::setFolder(Files::dataFolder() + "/assets/fonts");
     for (const auto& [name, font] :

@@ -112,6 +112,21 @@ TEST_F(WindowTest, PressesArriveInStagePixelsWhateverTheWindowsSize) {
     EXPECT_THAT(presses->places, testing::ElementsAre(Point{50, 50}, Point{50, 50}));
 }
 
+TEST_F(WindowTest, AThumbOnTheBlackBarIsNoFinger) {
+    App app({.stageWidth = 200, .stageHeight = 100, .window = true});
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 400, 400);
+    app.frame();
+    auto presses = make<Presses>();
+    app.stage().addEventListener(PointerEvent::DOWN, on<&Presses::hear>(presses.get()));
+    for (const float y : {0.1f, 0.5f}) {
+        SDL_Event event{
+            .tfinger = {.type = SDL_FINGERDOWN, .fingerId = y < 0.2f ? 7 : 8, .x = 0.25f, .y = y}};
+        SDL_PushEvent(&event);
+    }
+    app.frame();
+    EXPECT_THAT(presses->places, testing::ElementsAre(Point{50, 50}));
+}
+
 struct Keys : Object {
     void hear(Event& event) { pressed += static_cast<KeyEvent&>(event).key + " "; }
     std::string pressed;
@@ -123,7 +138,7 @@ TEST_F(WindowTest, AHeldKeyIsPressedOnceButErasesLetterByLetter) {
     app.stage().addEventListener(KeyEvent::DOWN, on<&Keys::hear>(keys.get()));
     auto field = make<TextField>();
     field->setEditable(true);
-    field->setText("chili");
+    field->type("chili");
     app.stage().addChild(field);
     app.stage().setFocus(field.get());
     for (SDL_Keycode key : {SDLK_ESCAPE, SDLK_BACKSPACE}) {

@@ -42,6 +42,17 @@ TEST_F(MenuRoadTest, WhoWantsFriendsIsToldThatNobodyAnswersAndPlaysOn) {
     EXPECT_TRUE(waitFor("chapterMenuScreen"));
 }
 
+TEST_F(MenuRoadTest, AGuestMayDeclineWhatIsNewAndStayOnTheBoard) {
+    startBoard();
+    for (const char* news : {PopupIds::POPUP_BUILD_UNLOCKED, PopupIds::POPUP_FEATURED_UNLOCKED}) {
+        SCOPED_TRACE(news);
+        popups().showPopup(news);
+        ASSERT_TRUE(waitFor(news));
+        press("ui_popup_close");
+        EXPECT_TRUE(waitFor("metaGameMenuScreen"));
+    }
+}
+
 TEST_F(MenuRoadTest, BackNeverLeadsToAPageOfLongAgoNorRoundInCircles) {
     startBoard();
     MenuScreen *board = screens().currentMenuScreen(), *profile = screens().profileScreen();

@@ -28,9 +28,9 @@ def character_joined():
                  ("char_close", "green_medium", "actionUnlockedCharacterClose", "Continue"), words_name="txt_char_flavor", parts=parts)
 
 
-def feature(name, drawing, word, share, *onward):
+def feature(name, drawing, word, share, *onward, **keys):
     return scene(name, drawing, f"{word}Title", f"{word}Text", (f"{drawing}_share", "blue_medium", share, "SHARE", "closes"),
-                 (f"{drawing}_go", "green_medium", *onward))
+                 (f"{drawing}_go", "green_medium", *onward), **keys)
 
 
 def gate_open(name, gates):
@@ -82,9 +82,9 @@ POPUPS = {
     "chapterPopupData": [
         character_joined(),
         feature("popup_metagame_featured_unlocked", "unlock_featured", "FeaturedUnlocked", "actionShareFeaturedUnlock",
-                "actionReturnToChapterScreen", "GoThere", "closes"),
+                "actionReturnToChapterScreen", "GoThere", "closes", close=""),
         feature("popup_metagame_build_unlocked", "unlock_build", "BuildUnlocked", "actionShareBuildUnlock",
-                "actionReturnToChapterScreen", "GoThere", "closes"),
+                "actionReturnToChapterScreen", "GoThere", "closes", close=""),
         feature("popup_challenge_unlocked", "unlock_challenge", "ChallengeUnlocked", "actionShareChallengeUnlock",
                 "actionCloseChallengeUnlocked", "Continue"),
         hearts_received(),

@@ -50,7 +50,9 @@ void TutorialGomble::enterStep(int step) {
     engine().EnginePopupManager()->showPopup(LESSON[step].popup);
 }
 
+// The palette of the last one is whole: what the player has chosen there stays.
 void TutorialGomble::reapplyCurrentStep() {
+    if (_step == STEPS - 1) return;
     for (int step = 0; step <= _step; ++step) applyStep(step);
 }
 

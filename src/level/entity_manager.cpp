@@ -38,6 +38,12 @@ Point rounded(Point place) {
     return {float(place.x), float(place.y)};
 }
 
+// The halves of a pair keep their own pegs, however close they are pushed.
+bool areOfOneHalf(const Entity& a, const Entity& b) {
+    const int one = a.objectSetSubgroupIndex(), other = b.objectSetSubgroupIndex();
+    return one == other || one < 0 || other < 0;
+}
+
 }  // namespace
 
 EntityManager::EntityManager(World* world) : _world(world) {}
@@ -153,7 +159,7 @@ void EntityManager::attachPegs() {
         if (!peg || !peg->objectSet() || getDeletionState(peg)) continue;
         for (const Weak<Entity>& member : peg->objectSet()->entityArray()) {
             auto* element = as<InteractiveElement>(member.get());
-            if (!element) continue;
+            if (!element || !areOfOneHalf(*peg, *element)) continue;
             const Point place = turned(peg->position() - element->position(), -element->angle());
             const bool onIt =
                 std::abs(place.x) < element->size().x / 2 && std::abs(place.y) < element->size().y / 2;
@@ -244,12 +250,11 @@ PhysicEntity* EntityManager::getEntityById(const std::string& id) const {
     return nullptr;
 }
 
-std::vector<PhysicEntity*> EntityManager::getPhysicEntityByPosition(Point pixels, const std::string& type,
-                                                                    const std::string& exceptType) const {
+std::vector<PhysicEntity*> EntityManager::getPhysicEntityByPosition(Point pixels,
+                                                                    const std::string& type) const {
     std::vector<PhysicEntity*> found;
     for (const Ref<PhysicEntity>& entity : _entityList) {
-        const bool wanted =
-            (type.empty() || entity->type() == type) && (exceptType.empty() || entity->type() != exceptType);
+        const bool wanted = type.empty() || entity->type() == type;
         if (wanted && entity->originalPosition() == pixels) found.push_back(entity.get());
     }
     return found;

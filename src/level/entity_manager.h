@@ -63,8 +63,7 @@ public:
     ProjectedBall* getProjectedBall() const;
     PhysicEntity* getEntityById(const std::string& id) const;
     // Those that the document put exactly there, in pixels.
-    std::vector<PhysicEntity*> getPhysicEntityByPosition(Point pixels, const std::string& type = {},
-                                                         const std::string& exceptType = {}) const;
+    std::vector<PhysicEntity*> getPhysicEntityByPosition(Point pixels, const std::string& type = {}) const;
     Gomble* getGombleFromPlank(const Plank* plank) const;
     Plank* getPegGomble(const Peg* peg) const;
     bool intersectAnyObject(const PhysicEntity* entity, const std::string& exceptType = {},

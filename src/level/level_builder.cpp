@@ -155,7 +155,7 @@ void LevelBuilder::createAirTunnels() {
     for (const Xml& element : _document.children("AirTunnel")) {
         const Point handle = place(element, "areaLimitX", "areaLimitY");
         const Point base = place(element, "fanBaseX", "fanBaseY");
-        for (PhysicEntity* entity : _world->entityManager()->getPhysicEntityByPosition(base)) {
+        for (PhysicEntity* entity : builtAt(base)) {
             auto* fan = as<Fan>(entity);
             if (!fan || !fan->airTunnel() || !done.insert(fan).second) continue;
             fan->airTunnel()->createMovingPoint(handle * (1 / _world->physicsScale()));
@@ -181,11 +181,16 @@ void LevelBuilder::createGombles() {
     }
 }
 
+std::vector<PhysicEntity*> LevelBuilder::builtAt(Point pixels, const std::string& type) const {
+    std::vector<PhysicEntity*> found = _world->entityManager()->getPhysicEntityByPosition(pixels, type);
+    std::erase_if(found, [this](const PhysicEntity* entity) { return !_objectSets.contains(entity); });
+    return found;
+}
+
 Peg* LevelBuilder::findPeg(Point pixels, int firstSet, int secondSet) const {
     // All of a prefab is one set, whatever numbers it was saved with.
     const bool anySet = _settings.isPrefab || (firstSet == -1 && secondSet == -1);
-    for (PhysicEntity* entity :
-         _world->entityManager()->getPhysicEntityByPosition(pixels, EntityLibrary::PEG)) {
+    for (PhysicEntity* entity : builtAt(pixels, EntityLibrary::PEG)) {
         auto* peg = as<Peg>(entity);
         if (!peg || peg->isActive()) continue;
         if (anySet || setOf(peg) == firstSet || setOf(peg) == secondSet) return peg;
@@ -219,13 +224,14 @@ void LevelBuilder::createTranslations() {
 
 InteractiveElement* LevelBuilder::findSlidingElement(Point pixels, int set) const {
     const bool anySet = _settings.isPrefab || set == -1;
-    for (PhysicEntity* entity :
-         _world->entityManager()->getPhysicEntityByPosition(pixels, {}, EntityLibrary::PEG)) {
+    InteractiveElement* other = nullptr;
+    for (PhysicEntity* entity : builtAt(pixels)) {
         auto* element = as<InteractiveElement>(entity);
         if (!element || !element->translationBar() || element->translationAttached()) continue;
-        if (anySet || setOf(element) == set) return element;
+        if (setOf(element) == set) return element;
+        if (anySet && !other) other = element;
     }
-    return nullptr;
+    return other;
 }
 
 int LevelBuilder::setOf(const Entity* entity) const {

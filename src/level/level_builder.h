@@ -11,6 +11,7 @@
 
 class InteractiveElement;
 class Peg;
+class PhysicEntity;
 class World;
 
 // Builds one document into the world: it loads the pictures, makes the objects, waits
@@ -48,6 +49,8 @@ private:
     void createGombles();
     void createTranslations();
     void createObjectSets();
+    // Of what this document has brought: at one place there may be older things.
+    std::vector<PhysicEntity*> builtAt(Point pixels, const std::string& type = {}) const;
     Peg* findPeg(Point pixels, int firstSet, int secondSet) const;
     InteractiveElement* findSlidingElement(Point pixels, int set) const;
     int setOf(const Entity* entity) const;  // -1 for none

@@ -4,6 +4,7 @@
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
+#include "play/played_level.h"
 #include "popups/popup_group.h"
 #include "screens/loading_screen.h"
 #include "screens/menu_screen_manager.h"
@@ -48,7 +49,7 @@ void actionCloseErrorWindow() {
 void PopupTools::goOnOutdated() {
     listenAgain(FileEventLibrary::SERVER_UPDATE);
     if (!engine().isInitialLoadingCompleted()) return engine().dataProcessing();
-    if (Login::getInstance().isConnected()) return;
+    if (Login::getInstance().isConnected() || isPlayed(PlayedLevel::Kind::Built)) return;
     goTo(MenuScreenManager::SCREEN_LOADING);
     engine().onFacebookDisconnection();
 }

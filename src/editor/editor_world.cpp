@@ -23,6 +23,7 @@
 #include "platform/files.h"
 #include "platform/log.h"
 #include "play/played_level.h"
+#include "popups/popup_manager.h"
 #include "screens/menu_screen_manager.h"
 #include "server/custom_level_data.h"
 #include "server/data_layer.h"
@@ -202,6 +203,8 @@ void World::uploadWorld() {
     Desktop::chooseText([world = Weak<World>(this)](const std::optional<std::string>& text) {
         if (!text || !world) return;
         Xml document = Xml::parse(*text);
+        if (!MapOperations::isPlayable(document))
+            return engine().EnginePopupManager()->showPopup(PopupIds::POPUP_UPDATE_REQUIRED);
         const bool isBuilt = world->state() == STATE_EDITOR;
         if (document.name() != "Prefab") return world->replaceLevel(document, isBuilt);
         const PlayerEditorScreen* screen = editorScreen();

@@ -35,9 +35,9 @@ Record MapOperations::background() const {
     return ChapterObjects::record(chapter, ObjectLibrary::BACKGROUND);
 }
 
-bool MapOperations::isMapPlayable() const {
+bool MapOperations::isPlayable(const Xml& document) {
     for (const char* kind : {"Entity", "Sprite"}) {
-        for (const Xml& element : _xmlData.children(kind)) {
+        for (const Xml& element : document.children(kind)) {
             const int chapter = element.integer("chapter");
             if (chapter > MissionManager::MAX_CHAPTERS && chapter != MissionManager::EDITOR_GREYBOX_CHAPTER)
                 return false;

@@ -24,7 +24,8 @@ public:
     Record background() const;      // a chapter has one for each of its acts, the first for other levels
 
     // False when it holds objects of a chapter that this game doesn't know.
-    bool isMapPlayable() const;
+    bool isMapPlayable() const { return isPlayable(_xmlData); }
+    static bool isPlayable(const Xml& document);
 
     // The pixels are added to every position. A prefab joins the objects that are there,
     // after what is still being built; a chapter to switch to replaces the editor's own.

@@ -2,9 +2,11 @@
 #include "editor/player_editor_screen.h"
 #include "game/played_game.h"
 #include "level/entity_manager.h"
+#include "level/level_fixture.h"
 #include "level/mouse_manager.h"
 #include "level/render_entity.h"
 #include "level/world.h"
+#include "platform/desktop.h"
 #include "player/saved_game.h"
 #include "workshop/level_workbench.h"
 
@@ -100,6 +102,12 @@ TEST_F(PaletteTest, TheLessonWantsTheTomatoesNearThePaleOnes) {
     }
     putBeside(39.9);
     EXPECT_TRUE(popups().isShowing("popup_tutorial_editor_explore_play"));
+
+    // From now on the player chooses, and finds it again after each test flight.
+    screen().showChapter(2);
+    screen().onResize();
+    EXPECT_EQ(screen().currentChapterDisplay(), 2);
+    EXPECT_NE(shelf(), "static_s_s ");
 }
 
 TEST_F(PaletteTest, MarksWhatCanBeDeletedAndDeletesWhatBelongsTogether) {
@@ -174,6 +182,25 @@ TEST_F(PaletteTest, HeartsBuyALockedPieceOnce) {
         EXPECT_EQ(popups().isShowing("popup_not_enough_hearts"), *popup != 0);
         EXPECT_EQ(SavedGame::getInstance().getHearts(), 0);
     }
+}
+
+TEST_F(PaletteTest, AFileOfANewerGameTakesNothingAway) {
+    build("emptyMap");
+    press("editor_static_s_s");
+    Desktop::setFolder(folder.path + "/files");
+    for (const char* kind : {"World", "Prefab"}) {
+        SCOPED_TRACE(kind);
+        const std::string newer = LevelFixture::entity("pizza", 400, 300, "", 7);
+        Desktop::saveText("newer.xml", std::string("<") + kind + ">" + newer + "</" + kind + ">");
+        world().uploadWorld();
+        ASSERT_TRUE(waitFor("popup_update_required"));
+        press("ui_server_button_close");
+        frames(60);
+        EXPECT_EQ(world().state(), World::STATE_EDITOR);
+        EXPECT_EQ(screens().currentMenuScreen(), &screen());
+        EXPECT_EQ(objects("tomato").size(), 2u);
+    }
+    Desktop::setFolder("");
 }
 
 // Both wait for their pictures; what is pressed meanwhile is for later pieces.

@@ -18,10 +18,6 @@ constexpr double MARK_ALPHA = 0.25;
 
 void TextField::setText(std::string text) {
     _isProposal = true;
-    write(std::move(text));
-}
-
-void TextField::write(std::string text) {
     if (text == _text) return;
     _text = std::move(text);
     changed();
@@ -58,15 +54,15 @@ void TextField::type(const std::string& utf8) {
     }
     if (_maxChars > 0) added.resize(Utf8::offset(added, _maxChars - Utf8::length(kept)));
     if (added.empty()) return;
-    _isProposal = false;
-    write(kept + added);
+    setText(kept + added);
+    keepProposal();
     dispatchEvent(Event::CHANGE);
 }
 
 void TextField::eraseLast() {
     if (_text.empty()) return;
-    const bool erasesAll = std::exchange(_isProposal, false);
-    write(erasesAll ? "" : _text.substr(0, Utf8::offset(_text, Utf8::length(_text) - 1)));
+    setText(_isProposal ? "" : _text.substr(0, Utf8::offset(_text, Utf8::length(_text) - 1)));
+    keepProposal();
     dispatchEvent(Event::CHANGE);
 }
 

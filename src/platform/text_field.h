@@ -50,7 +50,6 @@ public:
     bool isInteractive() const override { return true; }
 
 private:
-    void write(std::string text);
     void changed();
     const TextLayout& layout();
     void fitBox();

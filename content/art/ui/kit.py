@@ -36,7 +36,7 @@ def drawings():
         for size in sizes:
             yield f"{name}_{size}", size + 6, size + 6, at(size / 2 + 3, size / 2 + 3, SIGNS[name](size))
     for name in ABILITIES:
-        for size in (36, 64):
+        for size in (36, 64, 96):
             yield f"ability_{name}_{size}", size + 6, size + 6, at(size / 2 + 3, size / 2 + 3, ability(name, size))
     yield "check_empty_44", 50, 50, flat(oval(25, 25, 20), mix(RED.cream, INK, .22)), flat(oval(25, 27, 18), mix(RED.cream, INK, .12))
     yield "pepper_empty_44", 50, 50, hole(44)

@@ -14,6 +14,7 @@ def pictures():
 
 def drawings():
     yield "offer", 212, 250, plate(212, 250, RED.warm, mix(RED.cream, WHITE, .75), 20)
+    yield "offer_large", 250, 322, plate(250, 322, RED.warm, mix(RED.cream, WHITE, .75), 20)
     yield "offer_narrow", 164, 290, plate(164, 290, RED.warm, mix(RED.cream, WHITE, .75), 20)
     yield "offer_wide", 700, 92, plate(700, 92, RED.second, mix(RED.sky, WHITE, .78), 20)
     yield "arrow", 56, 40, at(28, 20, solid("M-22 -7H2V-16L24 0L2 16V7H-22z", RED.main, 3))

@@ -110,21 +110,22 @@ CONSUMABLES = {"trajectory": "trajectory", "magnet": "magnet", "stop": "stop", "
 
 
 def promo():
+    """Of two themes, or of two amounts of what is used up."""
     parts = []
-    for number, (option, x) in enumerate((("one", 84), ("two", 388)), 1):
+    for number, (option, x) in enumerate((("one", 50), ("two", 400)), 1):
         parts += [
-            image(f"ui_popup_buybutton_frame_option_{option}", "shops/offer", x, 124),
-            *[image(f"sale_option_{option}_consumable_{name}", f"kit/ability_{kind}_64", x + 71, 150) for name, kind in CONSUMABLES.items()],
-            image(f"sale_option_{option}_consumable_pubundle", "shops/all_abilities", x + 46, 142),
-            *[image(f"sale_option_{option}_chapter_{chapter}", f"shops/parts_{table}", x + 29, 138, scale=.7)
+            image(f"ui_popup_buybutton_frame_option_{option}", "shops/offer_large", x, 118),
+            *[image(f"sale_option_{option}_consumable_{name}", f"kit/ability_{kind}_96", x + 74, 146) for name, kind in CONSUMABLES.items()],
+            image(f"sale_option_{option}_consumable_pubundle", "shops/all_abilities", x + 35, 138, scale=1.5),
+            *[image(f"sale_option_{option}_chapter_{chapter}", f"shops/parts_{table}", x + 37, 130, scale=.8)
               for chapter, table in enumerate(TABLES, 1)],
-            image(f"sale_editor_tag_{number}", "kit/star_44", x + 160, 116),
-            text(f"txt_buy_promo_option_{option}_editor", "", x + 10, 266, 192, 36, size=26, colour=INK),
-            text(f"txt_buy_promo_option_{option}_consumable", "", x + 10, 246, 192, 48, size=32, colour=INK),
-            text(f"txt_exclusive_items_{option}", "PromoForGood", x + 10, 384, 192, 34, size=20),
-            price_button(f"ui_popup_button_buy_theme_{option}", "actionBuyPromoItem", x + 42, 310, f"txt_buy_promo_option_{option}_cost"),
+            image(f"sale_editor_tag_{number}", "kit/star_44", x + 194, 108),
+            text(f"txt_buy_promo_option_{option}_editor", "", x + 8, 278, 234, 36, size=26, colour=INK),
+            text(f"txt_buy_promo_option_{option}_consumable", "", x + 8, 270, 234, 60, size=42, colour=INK),
+            text(f"txt_exclusive_items_{option}", "PromoForGood", x + 8, 312, 234, 32, size=20),
+            price_button(f"ui_popup_button_buy_theme_{option}", "actionBuyPromoItem", x + 25, 348, f"txt_buy_promo_option_{option}_cost", size="medium"),
         ]
-    parts += [image("sale_burst", "shops/sale", 294, 198, scale=.75), text("txt_buy_theme_sales_percentage", "", 297, 226, 90, 40, size=26, colour=WHITE)]
+    parts += [image("sale_burst", "shops/sale", 285, 206), text("txt_buy_theme_sales_percentage", "", 300, 246, 100, 48, size=32, colour=WHITE)]
     return popup("popup_buy_promo_bundle", "medium", *parts, title_name="txt_buy_theme_text", close="", hud=DEDAZIR, down=24)
 
 

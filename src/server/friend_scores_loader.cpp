@@ -12,11 +12,11 @@ FriendScoresLoader& FriendScoresLoader::getInstance() {
 }
 
 void FriendScoresLoader::load() {
-    if (_isLoading || !Login::getInstance().isConnected()) return;
-    _isLoading = true;
+    if (_question || !Login::getInstance().isConnected()) return;
+    _question = make<Object>();
     ServerComm::getInstance().getFriendsExt(
-        SharedConstants::SCORE_CATEGORY, [this](const CommandResult& result) {
-            _isLoading = false;
+        SharedConstants::SCORE_CATEGORY, whileAlive(_question.get(), [this](const CommandResult& result) {
+            _question = nullptr;
             Login::report(result);
             const auto* answer = result.as<GetFriendsExtResponse>();
             if (!answer) return;
@@ -29,10 +29,11 @@ void FriendScoresLoader::load() {
                 }
             }
             dispatchEvent(EVENT_SCORE_CHANGE);
-        });
+        }));
 }
 
 void FriendScoresLoader::loadAnew() {
+    _question = nullptr;
     _scores.clear();
     load();
 }

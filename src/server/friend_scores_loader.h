@@ -23,5 +23,5 @@ private:
     FriendScoresLoader() { load(); }
 
     std::map<std::pair<int, int>, Scores> _scores;  // by chapter and act
-    bool _isLoading = false;
+    Ref<Object> _question;                          // under way; its answer is that player's who has asked
 };

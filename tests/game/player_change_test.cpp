@@ -26,7 +26,7 @@ struct PlayerChangeTest : FriendsGame {
         std::set<std::string> news;
         for (int i = 0; i < 50; ++i) news.insert(TickerManager::getInstance().getNextTickerString());
         for (const std::string& line : news) seen += line + "\n";
-        frames(60);
+        frames(300);  // until the scores of friends are there
         seen += "the menu\n" + whatIsShown(app.stage());
         enterBoard();
         frames(60);

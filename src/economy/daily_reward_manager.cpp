@@ -53,7 +53,7 @@ void DailyRewardManager::open(MysteryBox& box) {
     const Amounts before = amountsOf(progress);
     box.open();
     Journal::getInstance().add({.kind = Journal::GIVE_DAILY,
-                                .player = Journal::currentPlayer(),
+                                .about = std::to_string(int64_t(progress.player.dailyRewardDateTime)),
                                 .gains = changesSince(before, amountsOf(progress))});
     DataLayer::getInstance().save();
 }

@@ -12,6 +12,7 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 #include <utility>
 
@@ -150,6 +151,13 @@ void Storage::writeLater(const std::string& name, std::string text, Done done) {
 void Storage::finish() {
     writer().wait();
     writer().tell();
+}
+
+std::string Storage::markOf(const std::string& name) {
+    struct stat file;
+    if (!exists(name) || stat(placeOf(name).c_str(), &file) != 0) return {};
+    return std::to_string(file.st_ino) + "." + std::to_string(file.st_ctim.tv_sec) + "." +
+           std::to_string(file.st_ctim.tv_nsec);
 }
 
 bool Storage::remove(const std::string& name) {

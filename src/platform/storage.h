@@ -27,6 +27,9 @@ void writeLater(const std::string& name, std::string text, Done done = {});
 // Waits until everything is written. Leaving the game does it.
 void finish();
 
+// No copy of the file has the same mark, nor has one that came back from a backup. Empty when there is none.
+std::string markOf(const std::string& name);
+
 bool remove(const std::string& name);
 bool rename(const std::string& from, const std::string& to);
 

@@ -11,6 +11,7 @@
 #include "play/hud_tools.h"
 #include "play/tutorial_manager.h"
 #include "play/ui_manager.h"
+#include "server/data_layer.h"
 #include "ui/ui_object_library.h"
 
 namespace {
@@ -36,9 +37,13 @@ void UiManager::giveBackCharge() {
     const FamilyAbility* ability = std::exchange(_paidAbility, nullptr);
     const EntityManager* entities = _world->entityManager();
     const Character* character = entities ? entities->getLastCharacter() : nullptr;
-    if (!ability || !character || !character->hasFailed()) return;
-    ability->addCharges(1);
-    showCharges();
+    if (!ability) return;
+    if (character && character->hasFailed()) {
+        ability->addCharges(1);
+        showCharges();
+    }
+    // That of the whole family is saved with the level that it skips.
+    if (*ability->character) DataLayer::getInstance().save();
 }
 
 void UiManager::checkCharacter(UIButton* button) {

@@ -48,13 +48,6 @@ void BonusLevelManager::createRewardTable(const Xml& lootTables) {
     _rewardLootTable = make<LootTable>(BONUS_LEVEL, lootTables);
 }
 
-void BonusLevelManager::tryAddBonusLevel(const Act& act) {
-    LevelManager* levels = engine().EngineLevelManager();
-    const int peppers = SavedGame::getInstance().getPeppersPerAct(act.chapter, act.act);
-    if (levels->checkPeppersPerActLevel(peppers))
-        saveWaiting(act, levels->currentBonusLevel().levelName, true);
-}
-
 bool BonusLevelManager::canLaunchBonusLevel(int which) const {
     SavedGame::Flags waiting = waitingPlays();
     for (int play = 1; play <= int(std::size(PLAYS)); ++play) {
@@ -72,7 +65,7 @@ void BonusLevelManager::tryLaunchBonusLevel() {
     }
 }
 
-// It waits like the others until it begins: a price is never paid for nothing.
+// It waits like the others until it is over: a price is never paid for nothing.
 void BonusLevelManager::launchBonusLevelPaid() {
     saveWaiting(MissionManager::shownAct(), BONUS_LEVEL_NAME_3, true);
     _currentBonusLevel = playNamed(BONUS_LEVEL_NAME_3);
@@ -80,7 +73,12 @@ void BonusLevelManager::launchBonusLevelPaid() {
 }
 
 void BonusLevelManager::begin() {
-    saveWaiting(MissionManager::shownAct(), _currentBonusLevel.levelName, false);
+    _isPlayed = true;
+}
+
+void BonusLevelManager::end() {
+    if (std::exchange(_isPlayed, false))
+        saveWaiting(MissionManager::shownAct(), _currentBonusLevel.levelName, false);
 }
 
 void BonusLevelManager::launchBonusLevel() {

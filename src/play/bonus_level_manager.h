@@ -22,14 +22,14 @@ public:
     void createRewardTable(const Xml& lootTables);
     LootTable* rewardLootTable() const { return _rewardLootTable.get(); }
 
-    // After a win of the story: its peppers may have earned a play.
-    void tryAddBonusLevel(const MissionManager::ActPlace& act);
     // In the act that is shown: the first, second or third play waits, or (0) any of them.
     bool canLaunchBonusLevel(int which = 0) const;
     void tryLaunchBonusLevel();                              // the first one that waits
     void launchBonusLevelPaid();                             // one more
     void actionTryLaunchBonusLevel(const ActionArgs& args);  // or tells what is missing
-    void begin();                                            // the play has been had
+    // Won or left, the play has been had. Until then it waits: the game may be killed.
+    void begin();
+    void end();
     // On the board that is shown.
     bool haveEnoughPeppersToHavePlayedBonusStage(int which) const;
 
@@ -54,6 +54,7 @@ private:
 
     Ref<LootTable> _rewardLootTable;
     Level _currentBonusLevel;  // the play that runs
+    bool _isPlayed = false;
     std::vector<Ref<MysteryBox>> _currentRewards;
     std::map<std::string, Ref<MysteryBox>> _boxes;  // by the power-up that holds them
     bool _usePreviousMysteryBoxes = false;

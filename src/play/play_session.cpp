@@ -341,9 +341,10 @@ void PlaySession::onLanded() {
     const PlayedLevel* level = played();
     if (!level || level->kind == Kind::Built) return;
     const DataLayer::Together together;
-    BonusLevelManager* bonus = engine().EngineBonusLevelManager();
     if (level->kind == Kind::Bonus) {
+        BonusLevelManager* bonus = engine().EngineBonusLevelManager();
         if (bonus) bonus->openRewardBoxes();
+        if (bonus) bonus->end();
         return DataLayer::getInstance().save();
     }
     ScoreManager& scores = *engine().EngineScoreManager();
@@ -351,15 +352,13 @@ void PlaySession::onLanded() {
     const Story::Result result{.peppers = scores.numPeppersCaught(),
                                .time = time,
                                .score = scores.computeScore(time, playedStoryLevel())};
-    const auto [chapter, act, number] =
-        std::tuple(level->settings.chapter, level->settings.act, level->settings.level);
+    const auto [chapter, number] = std::pair(level->settings.chapter, level->settings.level);
     if (level->kind == Kind::Challenge) settle(level->challenge, result);
     if (level->kind != Kind::Story) return;
     const LevelScore* best = SavedGame::getInstance().getLevelScore(chapter, number);
     _bestBefore = best ? Best{best->score, best->pepperAmount} : Best{};
     Story::win(chapter, number, result);
     played()->lessons = {};  // he may play it again at once
-    if (bonus) bonus->tryAddBonusLevel({chapter, act});
 }
 
 void PlaySession::onWon() {
@@ -385,6 +384,7 @@ void PlaySession::onClear() {
 
 void PlaySession::close() {
     if (tutorials()) tutorials()->stopTutorial();
+    if (BonusLevelManager* bonus = engine().EngineBonusLevelManager()) bonus->end();
     dismissItsPopups();
     _world->close();
     if (played()) played()->busySign = nullptr;  // a popup may remember the level

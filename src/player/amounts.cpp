@@ -22,8 +22,7 @@ void eachAmount(Progress& progress, F call) {
     }
     for (size_t act = 0; act < progress.acts.size(); ++act)
         for (size_t i = 0; i < MetagameData::BONUS_LEVELS.size(); ++i)
-            call(MetagameData::BONUS_LEVELS[i] + ("_" + std::to_string(act)),
-                 progress.acts[act].bonusLevelsPlayed[i]);
+            call(nameOfBonusLevel(act, i), progress.acts[act].bonusLevelsPlayed[i]);
 }
 
 void change(Tracked<int>& amount, int by) {
@@ -34,6 +33,10 @@ void change(Tracked<bool>& isWaiting, int by) {
 }
 
 }  // namespace
+
+std::string nameOfBonusLevel(size_t act, size_t level) {
+    return MetagameData::BONUS_LEVELS[level] + ("_" + std::to_string(act));
+}
 
 Amounts amountsOf(Progress& progress) {
     Amounts amounts;

@@ -1,19 +1,20 @@
 #include "player/map_data.h"
 
-#include <algorithm>
+#include <limits>
+#include <random>
 
 void MapData::saveCustomMapPosition() {
     std::vector<int> ids = customMapPosition;
     if (clickedMapSlotIndex < 1 || clickedMapSlotIndex > int(ids.size())) return;
-    newGeneratedLevelID = freeId(ids);
+    newGeneratedLevelID = newId();
     ids[clickedMapSlotIndex - 1] = newGeneratedLevelID;
     customMapPosition = std::move(ids);
 }
 
-int MapData::freeId(const std::vector<int>& taken) {
-    int id = 0;
-    while (std::ranges::find(taken, id) != taken.end()) ++id;
-    return id;
+// Above those of challenges, which stand beside the levels on the game server.
+int MapData::newId() {
+    static std::random_device random;
+    return std::uniform_int_distribution(1'100'000'000, std::numeric_limits<int>::max())(random);
 }
 
 std::vector<int> MapData::asShelf(std::vector<int> ids) {

@@ -15,7 +15,8 @@ struct MapData {
 
     // Puts a new id into the picked slot. Without one nothing happens.
     void saveCustomMapPosition();
-    static int freeId(const std::vector<int>& taken);  // the lowest one
+    // One that was never given before, on any machine: who knows a level by its id must not find another.
+    static int newId();
     // Whatever a file or a server says becomes a shelf of the right length.
     static std::vector<int> asShelf(std::vector<int> ids);
 };

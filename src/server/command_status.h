@@ -6,9 +6,10 @@
 
 namespace ErrorCodes {
 
-constexpr int NotSet = 0;           // also of errors that the server doesn't number
-constexpr int Cat_MissingData = 2;  // nothing is stored under that name yet
-constexpr int Cat_SystemError = 4;  // also of every failure that the game finds by itself
+constexpr int NotSet = 0;                // also of errors that the server doesn't number
+constexpr int Cat_MissingData = 2;       // nothing is stored under that name yet
+constexpr int Cat_InconsistentData = 3;  // never: there is no such player or level
+constexpr int Cat_SystemError = 4;       // also of every failure that the game finds by itself
 
 }  // namespace ErrorCodes
 
@@ -29,6 +30,8 @@ struct CommandResult {
     bool isMissingData() const { return !ok && errorCategory == ErrorCodes::Cat_MissingData; }
     bool hasFailed() const { return !ok && !isMissingData(); }
     bool isRefused() const { return isAnswered && hasFailed(); }  // for certain, it wasn't carried out
+    // Asked again, it may go well.
+    bool isRefusedForNow() const { return isRefused() && errorCategory != ErrorCodes::Cat_InconsistentData; }
 };
 
 // How a packet of commands ended; each command has told its own end before.

@@ -91,9 +91,9 @@ DataLayer::Together::~Together() {
     if (--data._together == 0 && std::exchange(data._isSaveDue, false)) data.save();
 }
 
-// The game server first: the file says what is under way.
+// The game server first: the file says what is under way. While its copy comes there is nothing to tell.
 void DataLayer::save() {
-    if (_together > 0) return void(_isSaveDue = true);
+    if (_together > 0 || _here) return void(_isSaveDue = true);
     Journal::getInstance().send();
     saveHere();
 }

@@ -3,8 +3,11 @@
 #include "platform/event.h"
 #include "player/storage_operations.h"
 
+#include <functional>
 #include <memory>
 #include <string>
+
+class LevelLoader;
 
 // The player's data between the game, this machine and the game server: the progress, and the
 // document of the level of the moment.
@@ -78,8 +81,8 @@ private:
     void transferDataFromServer();
     void onServerDataLoaded(bool isComplete);
     void addWhatIsHere(Here& here);
-    void placeLevels(const Here& here);
     void saveLocalData(Storage::Done done);
+    std::function<void()> unlessItIsLate(std::string LevelLoader::*level);
     void takeLevel(const std::string& text);
     void replaceLevel(int previousLevelId, const std::string& fileName);
     void keepOldLevel(int levelId);
@@ -93,4 +96,5 @@ private:
     std::shared_ptr<Here> _here;  // while the server's copy comes: that of this machine
     StorageOperations _mapOperations{"mapData.xml"};
     Ref<Object> _emptyMapLoader;
+    int _levelsAsked = 0;
 };

@@ -61,12 +61,13 @@ bool DedazirTransfer::isUsingPremiumCurrency() const {
 // be there or not: only a new sign-in can say, so the game goes on without the server until then.
 void DedazirTransfer::purchaseBundle(Answer answer, const Ref<MonetizationObject>& bundle) {
     if (!Login::getInstance().isConnected()) return answer(false);
-    Journal::getInstance().sendWith([=](ServerOperations& packet) {
+    Journal::getInstance().sendWith([=, signIn = Login::getInstance().signIns()](ServerOperations& packet) {
         const std::string receipt = PurchaseReceipt::getInstance().write(packet, *bundle);
         packet.purchase(Numbers::toInteger(bundle->id), [=](const CommandResult& result) {
             Login::report(result);
             if (!result.isAnswered) {
-                Login::getInstance().onConnectionLost();
+                // One of an earlier sign-in fails when the next one comes.
+                if (signIn == Login::getInstance().signIns()) Login::getInstance().onConnectionLost();
                 return answer(false);
             }
             const auto* purchase = result.as<PurchaseResponse>();

@@ -126,5 +126,5 @@ void GiftingTransfer::forget(int64_t stamp, const Amounts& gains) {
     const std::string player = Journal::currentPlayer(), name = std::to_string(stamp);
     const auto isIt = [&](const Journal::Errand& errand) { return errand.about == name; };
     if (std::ranges::any_of(journal.errandsOf(player, Journal::FORGET_PRESENT), isIt)) return;
-    journal.add({.kind = Journal::FORGET_PRESENT, .player = player, .about = name, .gains = gains});
+    journal.add({.kind = Journal::FORGET_PRESENT, .about = name, .gains = gains});
 }

@@ -11,8 +11,8 @@
 
 namespace {
 
-bool isCollecting() {
-    return !Journal::getInstance().errandsOf(Login::getInstance().mUserName, Journal::COLLECT_HEARTS).empty();
+std::vector<Journal::Errand> collected() {
+    return Journal::getInstance().errandsOf(Login::getInstance().mUserName, Journal::COLLECT_HEARTS);
 }
 
 }  // namespace
@@ -23,9 +23,11 @@ HeartsTransfer& HeartsTransfer::getInstance() {
 }
 
 void HeartsTransfer::getHeartsReceived(std::function<void()> done) {
-    const auto waiting = std::make_shared<int>(0);
-    // What was counted before the last collection counts no more.
-    const int collections = isCollecting() ? -1 : _collections;
+    const auto waiting = std::make_shared<std::optional<int>>();
+    const auto isStillSo = [this, before = _collections, open = collected()] {
+        const bool isOnItsWay = std::ranges::any_of(open, &Journal::Errand::packet);
+        return before == _collections && open == collected() && !isOnItsWay;
+    };
     ServerTransferManager::getInstance().joinOrSend(
         [waiting](ServerOperations& packet) {
             packet.getConcurrentVariable(NUM_HEARTS_RECEIEVED_FROM_RATINGS,
@@ -38,30 +40,40 @@ void HeartsTransfer::getHeartsReceived(std::function<void()> done) {
         // After the progress has been taken over: it would wipe out what was added before.
         [=, this](const PacketResult&) {
             Loop::post([=, this] {
-                if (collections == _collections && *waiting > 0) collect(*waiting);
+                // What was counted before the last collection counts no more.
+                if (*waiting && isStillSo()) collect(**waiting);
                 DataLayer::getInstance().save();  // errands of an earlier run leave, too
             });
             if (done) done();
         });
 }
 
-void HeartsTransfer::collect(int hearts) {
+// What was collected without the server's hearing of it is still in the counter, or another machine has it.
+void HeartsTransfer::collect(int waiting) {
     const std::string& player = Login::getInstance().mUserName;
     if (player.empty()) return;
     ++_collections;
-    const int before = SavedGame::getInstance().getHearts();
-    if (GombleEngine::sHeartSystem) GombleEngine::sHeartSystem->addHearts(hearts);
+    SavedGame& game = SavedGame::getInstance();
+    std::vector<Journal::Errand> open = collected();
+    std::erase_if(open, [&](const Journal::Errand& before) {
+        const bool isThere = before.amount <= waiting;
+        if (isThere) waiting -= before.amount;
+        if (!isThere) addAmounts(game.progress(), changesSince(before.gains, {}));
+        return !isThere;
+    });
+    Journal::getInstance().replace(player, Journal::COLLECT_HEARTS, std::move(open));
+    if (waiting <= 0) return;
+
+    const int before = game.getHearts();
+    if (GombleEngine::sHeartSystem) GombleEngine::sHeartSystem->addHearts(waiting);
     Journal::getInstance().add({.kind = Journal::COLLECT_HEARTS,
-                                .player = player,
-                                .amount = hearts,
-                                .gains = {{"numHearts", SavedGame::getInstance().getHearts() - before}}});
-    _news = hearts;
+                                .amount = waiting,
+                                .gains = {{"numHearts", game.getHearts() - before}}});
+    _news = waiting;
 }
 
 void HeartsTransfer::sendHearts(const std::string& friendId, int hearts) {
-    const std::string& player = Login::getInstance().mUserName;
-    if (hearts <= 0 || player.empty() || friendId.empty()) return;
-    Journal::getInstance().add(
-        {.kind = Journal::GIVE_HEARTS, .player = player, .about = friendId, .amount = hearts});
+    if (hearts <= 0 || friendId.empty()) return;
+    Journal::getInstance().add({.kind = Journal::GIVE_HEARTS, .about = friendId, .amount = hearts});
     DataLayer::getInstance().save();
 }

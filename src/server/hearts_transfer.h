@@ -21,7 +21,7 @@ public:
     int takeNews() { return std::exchange(_news, 0); }
 
 private:
-    void collect(int hearts);
+    void collect(int waiting);
 
     int _news = 0;
     int _collections = 0;  // in this run

@@ -2,6 +2,7 @@
 
 #include "platform/numbers.h"
 #include "platform/storage.h"
+#include "player/map_data.h"
 #include "player/saved_game.h"
 #include "player/saved_values.h"
 #include "server/data_layer.h"
@@ -23,7 +24,6 @@ using namespace SharedConstants;
 
 namespace {
 
-constexpr const char* ROOT = "journal";
 constexpr const char* DEVICE_FILE = "device.txt";
 constexpr size_t REMEMBERED_PRESENTS = 500;
 
@@ -54,77 +54,15 @@ std::string Journal::currentPlayer() {
     return signedIn.empty() ? SavedGame::getInstance().getUsername() : signedIn;
 }
 
-void Journal::read(const Xml& document) {
-    const Xml journal = document.child(ROOT);
-    _errands.clear();
-    _opened.clear();
-    for (const Xml& errand : journal.children("errand")) {
-        const auto number = [&](const char* name) { return Numbers::toInteger(errand.attribute(name)); };
-        _errands.push_back({errand.attribute("kind"), errand.attribute("player"), errand.attribute("about"),
-                            number("amount"), number("slot"), number("replaced"),
-                            readAmounts(errand.attribute("gains")), number("packet")});
-    }
-    std::istringstream stamps(journal.text("opened"));
-    for (int64_t stamp; stamps >> stamp;) _opened.push_back(stamp);
-
-    const auto readState = [](const Xml& state) {
-        return State{Numbers::toInteger(state.attribute("number")), readAmounts(state.text())};
-    };
-    _number = Numbers::toInteger(journal.attribute("number"));
-    _player = journal.attribute("player");
-    _told = readState(journal.child("told"));
-    const Xml sent = journal.child("sent");
-    _sent = sent ? std::optional(readState(sent)) : std::nullopt;
-}
-
-void Journal::write(Xml document) const {
-    document.remove(document.child(ROOT));
-    Xml journal = document.append(ROOT);
-    journal.setAttribute("number", std::to_string(_number));
-    journal.setAttribute("player", _player);
-    const auto writeState = [&](const char* name, const State& state) {
-        journal.append(name, textOf(state.amounts)).setAttribute("number", std::to_string(state.number));
-    };
-    writeState("told", _told);
-    if (_sent) writeState("sent", *_sent);
-    for (const Errand& errand : _errands) {
-        Xml element = journal.append("errand");
-        for (const auto& [name, text] : {std::pair{"kind", errand.kind},
-                                         {"player", errand.player},
-                                         {"about", errand.about},
-                                         {"gains", textOf(errand.gains)}})
-            element.setAttribute(name, text);
-        for (const auto& [name, number] : {std::pair{"amount", errand.amount},
-                                           {"slot", errand.slot},
-                                           {"replaced", errand.replaced},
-                                           {"packet", errand.packet}})
-            element.setAttribute(name, std::to_string(number));
-    }
-    std::string stamps;
-    for (const int64_t stamp : _opened) stamps += std::to_string(stamp) + " ";
-    if (!stamps.empty()) journal.append("opened", stamps);
-}
-
-// One line each. Hearts that were collected were counted as soon as the server answered.
-bool Journal::readOlderFiles() {
-    std::istringstream opened(Storage::read("openedGifts.txt")), given(Storage::read("givenHearts.txt")),
-        rating(Storage::read("openRating.txt"));
-    for (int64_t stamp; opened >> stamp;) noteOpened(stamp);
-    std::string moment;
-    for (Errand gift{.kind = GIVE_HEARTS}; given >> gift.player >> gift.about >> moment >> gift.amount;)
-        _errands.push_back(gift);
-    Errand rated{.kind = RATE_LEVEL};
-    if (rating >> rated.player >> rated.about >> rated.slot >> rated.amount) _errands.push_back(rated);
-    return !_errands.empty() || !_opened.empty();
-}
-
-void Journal::removeOlderFiles() {
-    for (const char* file : {"openedGifts.txt", "givenHearts.txt", "openRating.txt", "collectedHearts.txt"})
-        if (Storage::exists(file)) Storage::remove(file);
-}
-
 void Journal::add(Errand errand) {
-    _errands.push_back(std::move(errand));
+    errand.player = currentPlayer();
+    keep(std::move(errand));
+}
+
+// No server will hear of a guest. Only his levels come along when he signs in.
+void Journal::keep(Errand errand) {
+    if (errand.player != PlayerData::UNDEFINED_USER || errand.kind == STORE_LEVEL)
+        _errands.push_back(std::move(errand));
 }
 
 std::vector<Journal::Errand> Journal::errandsOf(const std::string& player, const std::string& kind) const {
@@ -135,15 +73,28 @@ std::vector<Journal::Errand> Journal::errandsOf(const std::string& player, const
     return found;
 }
 
-void Journal::remove(const std::string& kind, const std::string& about) {
-    std::erase_if(_errands,
-                  [&](const Errand& errand) { return errand.kind == kind && errand.about == about; });
+void Journal::remove(const std::string& kind, const std::string& about, int level) {
+    std::erase_if(_errands, [&, player = currentPlayer()](const Errand& errand) {
+        return errand.player == player && errand.kind == kind && errand.about == about &&
+               errand.level == level;
+    });
 }
 
 void Journal::replace(const std::string& player, const std::string& kind, std::vector<Errand> errands) {
     std::erase_if(_errands,
                   [&](const Errand& errand) { return errand.kind == kind && errand.player == player; });
     std::ranges::move(errands, std::back_inserter(_errands));
+}
+
+std::vector<int> Journal::replaceLevel(int level) {
+    if (level == MapData::EMPTY) return {};
+    std::vector<int> replaced = {level};
+    std::erase_if(_errands, [&, player = currentPlayer()](const Errand& errand) {
+        const bool isIt = errand.player == player && errand.kind == STORE_LEVEL && errand.level == level;
+        if (isIt) std::ranges::copy(errand.replaced, std::back_inserter(replaced));
+        return isIt;
+    });
+    return replaced;
 }
 
 bool Journal::isOpened(int64_t stamp) const {
@@ -220,12 +171,9 @@ void Journal::perform(const Errand& errand, ServerOperations& packet) {
     } else if (errand.kind == FORGET_PRESENT) {
         packet.deleteVariable(GIFTING_CATEGORY, errand.about, done);
     } else if (errand.kind == STORE_LEVEL) {
-        LevelLoader::Levels& levels = LevelLoader::getInstance().mLevels;
-        if (std::erase_if(levels,
-                          [&](const CustomLevelData& level) { return level.levelID == errand.replaced; }))
-            packet.deleteCustomSavedLevel(errand.replaced, Login::report);
-        const std::string document = Storage::read(levelFile(errand.amount));
-        packet.setCustomLevelData(errand.amount, errand.about, PLAYER_DATA_CATEGORY, document, done);
+        const std::string document = Storage::read(levelFile(errand.level));
+        if (!document.empty())
+            packet.setCustomLevelData(errand.level, errand.about, PLAYER_DATA_CATEGORY, document, done);
     }
 }
 
@@ -233,18 +181,25 @@ void Journal::perform(const Errand& errand, ServerOperations& packet) {
 void Journal::onPerformed(const Errand& errand, const CommandResult& result) {
     Login::getInstance().manageError(result, errand.about);
     if (result.ok && errand.kind == STORE_LEVEL)
-        LevelLoader::getInstance().listOwnLevel(errand.amount, errand.about);
-    if (!result.isAnswered || result.errorCategory != ErrorCodes::Cat_SystemError) return;
+        LevelLoader::getInstance().listOwnLevel(errand.level, errand.about);
+    if (!result.isRefusedForNow()) return;
     const auto refused = std::ranges::find(_errands, errand);
     if (refused != _errands.end()) refused->packet = 0;
 }
 
-// A level without its place would be on no shelf.
+// A level without its place would be on no shelf. What stood there goes once the new one does.
 void Journal::onPlaced(const CommandResult& result) {
     Login::report(result);
-    if (!result.isRefused()) return;
+    if (result.isRefused()) return sendAgain(STORE_LEVEL);
+    if (!result.ok) return;
+    for (const Errand& errand : _errands)
+        if (errand.kind == STORE_LEVEL && errand.packet == _underWay)
+            LevelLoader::getInstance().removeOwnLevels(errand.replaced);
+}
+
+void Journal::sendAgain(const std::string& kind) {
     for (Errand& errand : _errands)
-        if (errand.kind == STORE_LEVEL && errand.packet == _underWay) errand.packet = 0;
+        if (errand.kind == kind && errand.packet == _underWay) errand.packet = 0;
 }
 
 void Journal::sendWith(Commands commands) {
@@ -258,6 +213,8 @@ void Journal::takeFromServer(const std::string& name, int amount) {
 }
 
 void Journal::onRefused(const std::string& name) {
+    // The receipt is still there: another machine may pay the price back.
+    if (name == ServerVariableLibrary::LAST_PURCHASE) sendAgain(KEEP_PURCHASE);
     const auto told = _told.amounts.find(name);
     const int amount = told == _told.amounts.end() ? 0 : told->second;
     if (amount || _amountsUnderWay.contains(name)) takeFromServer(name, amount);
@@ -306,27 +263,31 @@ void Journal::onSignedIn(int lastNumber) {
 }
 
 // A number above all that are known here: the last file was lost, and the server has heard of all that the
-// one before it has.
+// one before it has. In a copy of a player's folder it says nothing: the other one has gone on.
 void Journal::settle(const std::string& player) {
-    const bool isAhead = _lastHeard > _number;
-    if (_player == player) {
+    const bool isCopy = !_folder.empty() && _folder != Storage::markOf(DEVICE_FILE);
+    const bool isAhead = _lastHeard > _number && !isCopy;
+    const bool isHis = _player == player;
+    if (isHis) {
         if (_sent && _sent->number <= _lastHeard) _told = *_sent;
         if (isAhead) _told = {_lastHeard, amountsOf(SavedGame::getInstance().progress())};
         if (!_underWay) _sent.reset();
     }
     _number = std::max(_number, _lastHeard);
-    Amounts uncollected;
     std::erase_if(_errands, [&](Errand& errand) {
         const bool isElse = errand.player != player || errand.kind == RATE_LEVEL;
         if (isElse || (_underWay && errand.packet == _underWay)) return false;
-        if (isAhead || (errand.packet && errand.packet <= _lastHeard)) return true;
-        errand.packet = 0;
-        if (errand.kind != COLLECT_HEARTS) return false;
-        // They are still in the counter, or another machine has them.
-        for (const auto& [name, amount] : errand.gains) uncollected[name] -= amount;
-        return true;
+        const bool isHeard = isAhead || (errand.packet && errand.packet <= _lastHeard);
+        errand.packet = isHeard ? _lastHeard : 0;
+        if (errand.kind == STORE_LEVEL) return false;  // it may have been refused: the list of levels tells
+        // What he had of the others went with his progress.
+        return isHeard || (!isHis && errand.kind != GIVE_HEARTS);
     });
-    addAmounts(SavedGame::getInstance().progress(), uncollected);
+    if (isCopy) {
+        Storage::remove(DEVICE_FILE);
+        beginSignIn();
+    }
+    _folder = Storage::markOf(DEVICE_FILE);
 }
 
 std::optional<Amounts> Journal::known(const std::string& player) const {

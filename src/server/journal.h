@@ -20,19 +20,20 @@ public:
     // What the server has to do once.
     struct Errand {
         std::string kind, player;
-        std::string about;   // a friend's id, the stamp of a present, the name of a level
-        int amount = 0;      // of hearts or Dedazir, or a level's id
-        int slot = 0;        // of a level, counted from 0
-        int replaced = -1;   // the level that stood there
-        Amounts gains = {};  // what the player had of it
-        int packet = 0;      // with which it left; 0: it waits
+        std::string about;               // a friend's id, the moment of a present, the name of a level
+        int amount = 0;                  // of hearts or Dedazir
+        int level = 0;                   // its id
+        int slot = 0;                    // of a built level, counted from 0
+        std::vector<int> replaced = {};  // the levels that may still stand there on the server
+        Amounts gains = {};              // what the player had of it
+        int packet = 0;                  // with which it left; 0: it waits
 
         bool operator==(const Errand&) const = default;
     };
     static constexpr const char* COLLECT_HEARTS = "collect";  // off the counter that friends raise
     static constexpr const char* GIVE_HEARTS = "give";        // to a friend
     static constexpr const char* FORGET_PRESENT = "present";  // it was opened
-    static constexpr const char* KEEP_PURCHASE = "purchase";  // the game has given the goods
+    static constexpr const char* KEEP_PURCHASE = "purchase";  // its goods are here, or its price again
     static constexpr const char* STORE_LEVEL = "level";       // built without the server
     static constexpr const char* RATE_LEVEL = "rating";       // under way; LevelLoader does it itself
     static constexpr const char* GIVE_DAILY = "daily";        // the present of the day was taken here
@@ -48,10 +49,13 @@ public:
     bool readOlderFiles();
     static void removeOlderFiles();
 
-    void add(Errand errand);  // the next save sends it
+    void add(Errand errand);  // of the current player; the next save sends it
     std::vector<Errand> errandsOf(const std::string& player, const std::string& kind) const;
-    void remove(const std::string& kind, const std::string& about);
+    void remove(const std::string& kind, const std::string& about, int level = 0);
     void replace(const std::string& player, const std::string& kind, std::vector<Errand> errands);
+
+    // A built level that has a next version needn't get to the server. Gives all that may still stand there.
+    std::vector<int> replaceLevel(int level);
 
     // The presents that were opened last: the server may tell late of what has gone since.
     bool isOpened(int64_t stamp) const;
@@ -70,7 +74,7 @@ public:
     // At a sign-in: where the server keeps the number, and what it says.
     std::string beginSignIn();
     void onSignedIn(int lastNumber);
-    // What the server has heard of is done. What it hasn't is undone where it would come again.
+    // What the server has heard of is done, but for levels, which keep that packet. The rest waits again.
     void settle(const std::string& player);
 
     // What the server held of this player when it last heard from here; nothing when that isn't known.
@@ -86,12 +90,14 @@ private:
         Amounts amounts;
     };
 
+    void keep(Errand errand);
     bool isDue(const Errand& errand) const;
     void addChanges(ServerOperations& packet, int dedazir);
     void addErrands(ServerOperations& packet);
     void perform(const Errand& errand, ServerOperations& packet);
     void onPerformed(const Errand& errand, const CommandResult& result);
     void onPlaced(const CommandResult& result);
+    void sendAgain(const std::string& kind);
     void onAnswer(int number, const PacketResult& result);
     void onHeard(int number);
     void failWaiting();
@@ -100,6 +106,7 @@ private:
     std::vector<int64_t> _opened;
     int _number = 0;             // of the last packet
     std::string _player;         // whose amounts these are
+    std::string _folder;         // the mark of the one in which the last sign-in was
     State _told;                 // heard by the server
     std::optional<State> _sent;  // under way, or lost
 

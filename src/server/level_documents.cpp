@@ -23,6 +23,14 @@ constexpr size_t MOST_BYTES = 1 << 20;  // of a level that others have built
 
 }  // namespace
 
+// Only the last level that is asked for counts: an earlier one that comes late would be saved in its slot.
+std::function<void()> DataLayer::unlessItIsLate(std::string LevelLoader::*level) {
+    _emptyMapLoader = nullptr;
+    return [this, asked = ++_levelsAsked, level] {
+        if (asked == _levelsAsked) takeLevel(LevelLoader::getInstance().*level);
+    };
+}
+
 void DataLayer::initializeMapData() {
     const auto loader = make<DataLoader>("data/map/emptyMap.xml");
     _emptyMapLoader = loader;
@@ -43,13 +51,12 @@ void DataLayer::onNoEmptyMap(Event& event) {
 
 // Signed in, the server's copy of a level counts. One that never got there is still here.
 void DataLayer::loadMapData(const std::string& fileName, int levelId) {
+    const auto take = unlessItIsLate(&LevelLoader::mCurrentCustomLevelData);
     std::string unreadable;
     const bool isHere = _mapOperations.changeDataPath(fileName, &unreadable);
     LevelLoader& levels = LevelLoader::getInstance();
-    if (Login::getInstance().isConnected() && holds(levels.mLevels, levelId)) {
-        return levels.loadCustomLevelData(
-            [this] { takeLevel(LevelLoader::getInstance().mCurrentCustomLevelData); }, levelId);
-    }
+    if (Login::getInstance().isConnected() && levels.hasOwnLevel(levelId))
+        return levels.loadCustomLevelData(take, levelId);
     if (isHere) {
         mMapData = _mapOperations.xmlData().copy();
         return tell(FileEventLibrary::XML_LOADED_EVENT);
@@ -66,15 +73,13 @@ void DataLayer::loadFriendsMapData(const std::string& ownerId, uint32_t levelId)
     const int id = int(levelId);
     const User* player = SocialNetwork::currentPlayer();
     if (player && player->id == ownerId) {
-        if (!holds(levels.mLevels, id)) return tell(FileEventLibrary::SERVER_ERROR);
-        return levels.loadCustomLevelData(
-            [this] { takeLevel(LevelLoader::getInstance().mCurrentCustomLevelData); }, id);
+        if (!levels.hasOwnLevel(id)) return tell(FileEventLibrary::SERVER_ERROR);
+        return levels.loadCustomLevelData(unlessItIsLate(&LevelLoader::mCurrentCustomLevelData), id);
     }
     const bool isFriend = ownerId == levels.mCurrentFriendID;
     if (!holds(isFriend ? levels.mFriendsLevels : levels.mFriendsLastRatedLevels, id))
         return tell(FileEventLibrary::SERVER_ERROR);
-    levels.loadFriendsLevelData([this] { takeLevel(LevelLoader::getInstance().mCurrentFriendsLevelData); },
-                                id, ownerId);
+    levels.loadFriendsLevelData(unlessItIsLate(&LevelLoader::mCurrentFriendsLevelData), id, ownerId);
 }
 
 // What isn't a level leaves the one that is there: a save would put it into the wrong slot.
@@ -106,26 +111,15 @@ void DataLayer::saveMapData(int previousLevelId, const std::string& levelName, c
     });
 }
 
-// The next sign-in brings it to the server. What it replaces there is the last level that the server has
-// seen.
+// The next sign-in brings it to the server.
 void DataLayer::noteBuiltAlone(int previousLevelId, const std::string& levelName) {
     const SavedGame& game = SavedGame::getInstance();
     Journal& journal = Journal::getInstance();
-    const std::string& player = game.getUsername();
-    std::vector<Journal::Errand> built = journal.errandsOf(player, Journal::STORE_LEVEL);
-    int replaced = previousLevelId;
-    std::erase_if(built, [&](const Journal::Errand& level) {
-        const bool isIt = previousLevelId != MapData::EMPTY && level.amount == previousLevelId;
-        if (isIt) replaced = level.replaced;
-        return isIt;
-    });
-    built.push_back({.kind = Journal::STORE_LEVEL,
-                     .player = player,
-                     .about = levelName,
-                     .amount = game.getMapData().newGeneratedLevelID,
-                     .slot = game.getClickedSlotIndex() - 1,
-                     .replaced = replaced});
-    journal.replace(player, Journal::STORE_LEVEL, std::move(built));
+    journal.add({.kind = Journal::STORE_LEVEL,
+                 .about = levelName,
+                 .level = game.getMapData().newGeneratedLevelID,
+                 .slot = game.getClickedSlotIndex() - 1,
+                 .replaced = journal.replaceLevel(previousLevelId)});
 }
 
 void DataLayer::replaceLevel(int previousLevelId, const std::string& fileName) {

@@ -62,11 +62,13 @@ bool isGone(std::string error, int levelId) {
 
 }  // namespace
 
-// The last one of whoever is signed in, while the server may not have heard of it.
-std::optional<LevelLoader::Rating> LevelLoader::openRating() {
-    const auto open = Journal::getInstance().errandsOf(Login::getInstance().mUserName, Journal::RATE_LEVEL);
-    if (open.empty()) return {};
-    return Rating{open.back().about, open.back().slot, open.back().amount};
+// Of whoever is signed in, while the server may not have heard of them.
+std::vector<LevelLoader::Rating> LevelLoader::openRatings() {
+    std::vector<Rating> open;
+    const std::string& player = Login::getInstance().mUserName;
+    for (const auto& errand : Journal::getInstance().errandsOf(player, Journal::RATE_LEVEL))
+        open.push_back({errand.about, errand.level, errand.amount});
+    return open;
 }
 
 LevelLoader& LevelLoader::getInstance() {
@@ -75,7 +77,7 @@ LevelLoader& LevelLoader::getInstance() {
 }
 
 void LevelLoader::loadCustomLevels(std::function<void(bool ok)> done) {
-    settleRating();
+    settleRatings();
     const auto ok = std::make_shared<bool>(true);
     ServerTransferManager::getInstance().joinOrSend(
         [=, this](ServerOperations& packet) {
@@ -86,13 +88,15 @@ void LevelLoader::loadCustomLevels(std::function<void(bool ok)> done) {
                 if (!answer) return;
                 mLevels = builtLevels(answer->levels, [](size_t) { return Login::getInstance().mUserName; });
             });
-            packet.getVector(VECTOR_LEVEL_IDS_POSITION, [ok](const CommandResult& result) {
+            packet.getVector(VECTOR_LEVEL_IDS_POSITION, [=, this](const CommandResult& result) {
                 Login::getInstance().manageError(result, VECTOR_LEVEL_IDS_POSITION);
                 *ok &= !result.hasFailed();
                 const auto* answer = result.as<GetVectorResponse>();
                 if (!answer) return;
+                // A level that never came, or has gone since, leaves its slot free.
                 std::vector<int> slots;
-                for (const ServerValue& id : answer->values) slots.push_back(id.integer());
+                for (const ServerValue& id : answer->values)
+                    slots.push_back(hasOwnLevel(id.integer()) ? id.integer() : MapData::EMPTY);
                 SavedGame::getInstance().setCustomMapPosition(std::move(slots));
             });
         },
@@ -101,27 +105,29 @@ void LevelLoader::loadCustomLevels(std::function<void(bool ok)> done) {
         });
 }
 
-// Asks whether the rating that had no answer has arrived.
-void LevelLoader::settleRating() {
-    const std::optional<Rating> open = openRating();
-    if (!open) return;
-    const auto isRated = std::make_shared<std::optional<bool>>();
+// Asks whether the ratings that had no answer have arrived.
+void LevelLoader::settleRatings() {
+    const std::vector<Rating> open = openRatings();
+    if (open.empty()) return;
+    std::vector<LevelKey> levels;
+    for (const Rating& rating : open) levels.push_back({rating.ownerId, rating.levelId});
+    const auto isRated = std::make_shared<std::vector<int>>();
     const auto settle = [=, this] {
-        const DataLayer::Together together;  // the heart, and that it is settled
-        Journal::getInstance().remove(Journal::RATE_LEVEL, open->ownerId);
-        **isRated ? onLevelRated(*open) : rate(*open, {});
+        const DataLayer::Together together;  // the hearts, and that it is settled
+        for (size_t i = 0; i < std::min(open.size(), isRated->size()); ++i) {
+            Journal::getInstance().remove(Journal::RATE_LEVEL, open[i].ownerId, open[i].levelId);
+            (*isRated)[i] ? onLevelRated(open[i]) : rate(open[i], {});
+        }
     };
     ServerTransferManager::getInstance().joinOrSend(
         [&](ServerOperations& packet) {
-            packet.getIsRatedLevels({{open->ownerId, open->levelId}}, [=](const CommandResult& result) {
+            packet.getIsRatedLevels(levels, [=](const CommandResult& result) {
                 const auto* answer = result.as<GetIsRatedLevelsCmdResponse>();
-                if (answer && !answer->wasRatedList.empty()) *isRated = answer->wasRatedList[0] != 0;
+                if (answer) isRated->assign(answer->wasRatedList.begin(), answer->wasRatedList.end());
             });
         },
-        // After the progress has been taken over, to which a heart is added.
-        [=](const PacketResult&) {
-            if (isRated->has_value()) Loop::post(settle);
-        });
+        // After the progress has been taken over, to which the hearts are added.
+        [=](const PacketResult&) { Loop::post(settle); });
 }
 
 // Both parts leave in one packet, unless it is full.
@@ -154,13 +160,15 @@ void LevelLoader::saveSlots(Done done) {
 }
 
 void LevelLoader::onLevelSaved(int replacedId, const Done& done) {
-    if (isCustomMapCompleted && isVectorOfPositionCompleted && replacedId != MapData::EMPTY) {
-        std::erase_if(mLevels, [=](const CustomLevelData& level) { return level.levelID == replacedId; });
-        ServerComm::getInstance().deleteCustomSavedLevel(replacedId, Login::report);
-    }
+    if (isCustomMapCompleted && isVectorOfPositionCompleted)
+        removeOwnLevels(Journal::getInstance().replaceLevel(replacedId));
     const bool isSlotWrong = !isCustomMapCompleted && isVectorOfPositionCompleted;
     done();
     if (isSlotWrong) saveSlots({});  // the caller has put the old level back
+}
+
+bool LevelLoader::hasOwnLevel(int levelId) const {
+    return std::ranges::find(mLevels, levelId, &CustomLevelData::levelID) != mLevels.end();
 }
 
 void LevelLoader::listOwnLevel(int levelId, const std::string& name) {
@@ -170,6 +178,12 @@ void LevelLoader::listOwnLevel(int levelId, const std::string& name) {
     } else {
         mLevels.push_back({.levelID = levelId, .levelName = name, .ownerID = owner});
     }
+}
+
+void LevelLoader::removeOwnLevels(const std::vector<int>& ids) {
+    for (const int id : ids)
+        if (std::erase_if(mLevels, [id](const CustomLevelData& level) { return level.levelID == id; }))
+            ServerComm::getInstance().deleteCustomSavedLevel(id, Login::report);
 }
 
 void LevelLoader::loadCustomLevelData(Done done, int levelId) {
@@ -226,20 +240,19 @@ void LevelLoader::setLevelRating(const std::string& ownerId, int levelId, int ra
 }
 
 void LevelLoader::rate(const Rating& rating, CommandStatus status) {
-    Journal& journal = Journal::getInstance();
-    const std::string player = Journal::currentPlayer();
-    journal.replace(player, Journal::RATE_LEVEL,
-                    {{.kind = Journal::RATE_LEVEL,
-                      .player = player,
-                      .about = rating.ownerId,
-                      .amount = rating.hearts,
-                      .slot = rating.levelId}});
+    const auto forget = [rating] {
+        Journal::getInstance().remove(Journal::RATE_LEVEL, rating.ownerId, rating.levelId);
+    };
+    forget();  // an earlier one of the same level
+    Journal::getInstance().add({.kind = Journal::RATE_LEVEL,
+                                .about = rating.ownerId,
+                                .amount = rating.hearts,
+                                .level = rating.levelId});
     DataLayer::getInstance().save();
     ServerComm::getInstance().setLevelRating(rating.ownerId, rating.levelId, rating.hearts,
-                                             [=, this, &journal](const CommandResult& result) {
+                                             [=, this](const CommandResult& result) {
                                                  const DataLayer::Together together;
-                                                 if (result.errorCategory != ErrorCodes::Cat_SystemError)
-                                                     journal.remove(Journal::RATE_LEVEL, rating.ownerId);
+                                                 if (result.isAnswered && !result.isRefusedForNow()) forget();
                                                  if (result.ok) onLevelRated(rating);
                                                  if (status) status(result);
                                              });

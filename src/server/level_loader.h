@@ -4,7 +4,6 @@
 #include "server/custom_level_data.h"
 
 #include <functional>
-#include <optional>
 #include <vector>
 
 // The levels that players build: the player's own on the server, those of friends,
@@ -49,8 +48,10 @@ public:
     bool isTopWeeklyLevelRatable(const std::string& ownerId, int levelId);
     Levels& topWeeklyCustomLevels() { return _topWeekly; }
 
-    Levels mLevels;                                           // the player's own
+    Levels mLevels;  // the player's own
+    bool hasOwnLevel(int levelId) const;
     void listOwnLevel(int levelId, const std::string& name);  // once the server has it
+    void removeOwnLevels(const std::vector<int>& ids);        // once their next version has their place
     std::string mCurrentFriendID;
     Levels mFriendsLevels;
     Levels mFriendsLastRatedLevels;
@@ -62,14 +63,14 @@ public:
     bool isVectorOfPositionCompleted = false;
 
 private:
-    void settleRating();
+    void settleRatings();
     void saveSlots(Done done);
     void onLevelSaved(int replacedId, const Done& done);
     struct Rating {
         std::string ownerId;
         int levelId = 0, hearts = 0;
     };
-    static std::optional<Rating> openRating();
+    static std::vector<Rating> openRatings();
     void rate(const Rating& rating, CommandStatus status);
     void onLevelRated(const Rating& rating);
 

@@ -25,6 +25,7 @@ public:
     enum class State { Alone, SigningIn, Connected };
     State state() const { return _state; }
     bool isConnected() const { return _state == State::Connected; }
+    int signIns() const { return _signIns; }  // tells of which one an answer is
     EventDispatcher* eventDispatcher() const { return _eventDispatcher.get(); }
 
     // What becomes of a server's error: nothing, a lost connection, an update or a report.

@@ -35,10 +35,7 @@ std::string PurchaseReceipt::write(ServerOperations& packet, const MonetizationO
 void PurchaseReceipt::onAnswered(const std::string& time, const MonetizationObject& bundle, bool isBought) {
     SavedGame::getInstance().progress().player.lastPurchase = time;
     if (!isBought || bundle.amount > 0 || time == _unwritten) return;
-    Journal::getInstance().add({.kind = Journal::KEEP_PURCHASE,
-                                .player = Login::getInstance().mUserName,
-                                .about = time,
-                                .amount = int(bundle.cost)});
+    Journal::getInstance().add({.kind = Journal::KEEP_PURCHASE, .about = time, .amount = int(bundle.cost)});
 }
 
 void PurchaseReceipt::read(const CommandResult& result) {
@@ -67,7 +64,7 @@ void PurchaseReceipt::settle(const std::string& player, const std::string& lastH
     SavedGame& game = SavedGame::getInstance();
     Journal& journal = Journal::getInstance();
     int back = 0;
-    // Goods that are here while another machine was paid back for them.
+    // Another machine was paid back: what is here, the goods or the price, is here a second time.
     for (const Journal::Errand& kept : journal.errandsOf(player, Journal::KEEP_PURCHASE)) {
         if (kept.packet || (_open && _open->time == kept.about)) continue;
         back -= kept.amount;
@@ -77,7 +74,11 @@ void PurchaseReceipt::settle(const std::string& player, const std::string& lastH
         const MonetizationManager* catalogue = engine().EngineMonetizationManager();
         const MonetizationObject* bundle = catalogue ? catalogue->getObjectById(receipt->bundle) : nullptr;
         const bool hasGoods = receipt->time == lastHere || (bundle && bundle->amount > 0);
-        if (bundle && !hasGoods && isPaid(*receipt, int(bundle->cost))) back += int(bundle->cost);
+        if (bundle && !hasGoods && isPaid(*receipt, int(bundle->cost))) {
+            back += int(bundle->cost);
+            journal.add(
+                {.kind = Journal::KEEP_PURCHASE, .about = receipt->time, .amount = int(bundle->cost)});
+        }
         game.progress().player.lastPurchase = receipt->time;
     }
     if (back) game.setDedazir(std::max(0, game.getDedazir() + back));

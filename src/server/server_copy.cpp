@@ -4,7 +4,8 @@
 #include "economy/staff_manager.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
-#include "platform/storage.h"
+#include "platform/loop.h"
+#include "platform/numbers.h"
 #include "player/progress_document.h"
 #include "player/progress_merge.h"
 #include "player/saved_game.h"
@@ -17,6 +18,7 @@
 #include "server/hearts_transfer.h"
 #include "server/journal.h"
 #include "server/level_loader.h"
+#include "server/level_shelf.h"
 #include "server/login.h"
 #include "server/purchase_receipt.h"
 #include "server/score_loader.h"
@@ -35,8 +37,6 @@ int serverCount() {
     return VariableLoader::getInstance().mNumberTimePlayed;
 }
 
-constexpr int NO_SLOT = -1;  // the shelf is full: it waits
-
 Amounts balanceIn(const Amounts& amounts) {
     const auto found = amounts.find(ServerVariableLibrary::NUMBER_DEDAZIR);
     return found == amounts.end() ? Amounts() : Amounts{*found};
@@ -49,18 +49,21 @@ void takeSettings(const SettingsData& settings) {
     game.setLanguageSettings(settings.languageSettings);
 }
 
-// Both machines have given a present, the other one while this one was alone.
-bool isSameDay(const PlayerData& servers, const PlayerData& here) {
-    return servers.dailyRewardLevel > 0 &&
-           std::abs(servers.dailyRewardDateTime - here.dailyRewardDateTime) < GombleEngine::ONE_DAY;
-}
-
-// What the server has heard of is no longer in the journal. What was spent of it stays spent.
-void takeBackDaily(const std::string& player) {
+// Both machines have given the presents of the same days, the other one while this one was alone. The last
+// row that the server knows of has one for each day. What the server has heard of from here is no longer in
+// the journal. What was spent of it stays spent.
+void takeBackDaily(const std::string& player, const PlayerData& servers) {
+    constexpr double A_DAY = 0.99 * GombleEngine::ONE_DAY;  // the server's stamp comes a little late
     Journal& journal = Journal::getInstance();
-    for (const Journal::Errand& given : journal.errandsOf(player, Journal::GIVE_DAILY))
-        addAmounts(SavedGame::getInstance().progress(), changesSince(given.gains, {}));
-    journal.replace(player, Journal::GIVE_DAILY, {});
+    const std::vector<Journal::Errand> given = journal.errandsOf(player, Journal::GIVE_DAILY);
+    int theirs = servers.dailyRewardLevel;
+    for (auto present = given.rbegin(); present != given.rend() && theirs > 0; ++present) {
+        const double before = servers.dailyRewardDateTime - Numbers::toNumber(present->about);
+        if (before <= -A_DAY || before >= servers.dailyRewardLevel * A_DAY) continue;
+        --theirs;
+        addAmounts(SavedGame::getInstance().progress(), changesSince(present->gains, {}));
+        journal.remove(Journal::GIVE_DAILY, present->about);
+    }
 }
 
 // Callbacks that nobody needs: the packet's own end says that all of them have run.
@@ -87,7 +90,7 @@ struct DataLayer::Here {
 
     Amounts changesSince(const Amounts& servers);
     int unpaid() const;
-    std::vector<Journal::Errand> levelsBuiltAlone(const std::vector<int>& servers) const;
+    std::vector<Journal::Errand> takeBuiltLevels(const std::string& player) const;
 };
 
 DataLayer::Here::Here(const std::string& player, Xml personalData) : document(std::move(personalData)) {
@@ -127,15 +130,18 @@ int DataLayer::Here::unpaid() const {
 }
 
 // An older game noted only where they stand.
-std::vector<Journal::Errand> DataLayer::Here::levelsBuiltAlone(const std::vector<int>& servers) const {
-    std::vector<Journal::Errand> built =
-        Journal::getInstance().errandsOf(progress.player.username, Journal::STORE_LEVEL);
+std::vector<Journal::Errand> DataLayer::Here::takeBuiltLevels(const std::string& player) const {
+    Journal& journal = Journal::getInstance();
+    const std::string builder = isPlayers ? progress.player.username.value() : player;
+    std::vector<Journal::Errand> built = journal.errandsOf(builder, Journal::STORE_LEVEL);
+    journal.replace(builder, Journal::STORE_LEVEL, {});
+    if (known || !isPlayers) return built;
     const std::vector<int>& shelf = progress.map.customMapPosition;
-    for (int slot = 0; !known && slot < int(shelf.size()); ++slot) {
+    for (int slot = 0; slot < int(shelf.size()); ++slot) {
         const int id = shelf[slot];
-        const bool isKnown = id == MapData::EMPTY || std::ranges::find(servers, id) != servers.end() ||
-                             std::ranges::find(built, id, &Journal::Errand::amount) != built.end();
-        if (!isKnown) built.push_back({.kind = Journal::STORE_LEVEL, .amount = id, .slot = slot});
+        const bool isKnown = id == MapData::EMPTY || LevelLoader::getInstance().hasOwnLevel(id) ||
+                             std::ranges::find(built, id, &Journal::Errand::level) != built.end();
+        if (!isKnown) built.push_back({.kind = Journal::STORE_LEVEL, .level = id, .slot = slot});
     }
     return built;
 }
@@ -210,7 +216,8 @@ void DataLayer::onServerDataLoaded(bool isComplete) {
         Login::getInstance().manualDisconnect();
         tell(GOES_ON_ALONE);
     }
-    tell(FileEventLibrary::XML_LOADED_EVENT);
+    // Hearts and presents that came with it wait for their turn. All of it is saved at once, or nothing.
+    Loop::post([this, together = std::make_shared<Together>()] { tell(FileEventLibrary::XML_LOADED_EVENT); });
 }
 
 // What was won or spent on either machine counts. The next save tells the server.
@@ -224,51 +231,15 @@ void DataLayer::addWhatIsHere(Here& here) {
         mPersonalData = here.document;  // with what a newer game may have written there
         addAmounts(progress, here.changesSince(servers));
         if (here.isNewAccount) progress.player.dailyRewardDateTime = 0;  // nobody has taken one there
-        if (isSameDay(progress.player, here.progress.player)) takeBackDaily(player);
+        takeBackDaily(player, progress.player);
         mPersonalData.remove(mPersonalData.child("transactions"));
         winAlso(progress, here.progress);
         takeSettings(here.progress.settings);
-        placeLevels(here);
     }
+    placeBuiltLevels(here.takeBuiltLevels(player));
     PurchaseReceipt::getInstance().settle(player,
                                           here.isPlayers ? here.progress.player.lastPurchase.value() : "");
     if (here.isNewAccount) markAllChanged(progress);
-}
-
-// Levels that were built here alone get places and numbers among those of the server.
-void DataLayer::placeLevels(const Here& here) {
-    SavedGame& game = SavedGame::getInstance();
-    Journal& journal = Journal::getInstance();
-    const std::string player = game.getUsername(), before = here.progress.player.username;
-    std::vector<int> shelf = game.getCustomMapPosition(), taken = shelf;
-    for (const CustomLevelData& level : LevelLoader::getInstance().mLevels) taken.push_back(level.levelID);
-    std::vector<Journal::Errand> built = here.levelsBuiltAlone(taken);
-    if (built.empty()) return;
-
-    std::vector<int> named = taken, moved;
-    for (const Journal::Errand& level : built) named.push_back(level.amount);
-    for (Journal::Errand& level : built) {
-        level.player = player;
-        const bool isFree = level.slot >= 0 && level.slot < int(shelf.size()) &&
-                            (shelf[level.slot] == MapData::EMPTY || shelf[level.slot] == level.replaced);
-        const auto gap = std::ranges::find(shelf, MapData::EMPTY);
-        if (!isFree) level.slot = gap == shelf.end() ? NO_SLOT : int(gap - shelf.begin());
-        if (std::ranges::find(taken, level.amount) != taken.end()) {
-            const int id = MapData::freeId(named);
-            named.push_back(id);
-            Storage::write(levelFile(id), Storage::read(levelFile(level.amount)));
-            moved.push_back(std::exchange(level.amount, id));
-        }
-        taken.push_back(level.amount);
-        if (level.slot != NO_SLOT) shelf[level.slot] = level.amount;
-    }
-    game.setCustomMapPosition(std::move(shelf));
-    journal.replace(before, Journal::STORE_LEVEL, {});
-    journal.replace(player, Journal::STORE_LEVEL, std::move(built));
-    saveLocalData([moved](bool isSaved) {
-        for (const int id : moved)
-            if (isSaved) Storage::remove(levelFile(id));
-    });
 }
 
 void DataLayer::socialTransfertFromServer() {

@@ -14,13 +14,14 @@ namespace {
 using namespace ServerVariableLibrary;
 using namespace SharedConstants;
 
+// Amounts are called as in player/amounts.h.
 template <class T>
-CommandStatus confirm(Tracked<T>& value, const std::string& amount = {}) {
-    return [amount, &value, progress = SavedGame::getInstance().handle()](const CommandResult& result) {
+CommandStatus confirm(Tracked<T>& value, const std::vector<std::string>& amounts = {}) {
+    return [amounts, &value, progress = SavedGame::getInstance().handle()](const CommandResult& result) {
         if (!result.hasFailed()) return;
         if (!progress.expired()) value.markChanged();
         if (!result.isAnswered) return;  // that a whole packet has failed is told once
-        Journal::getInstance().onRefused(amount);
+        for (const std::string& amount : amounts) Journal::getInstance().onRefused(amount);
         Login::report(result);
     };
 }
@@ -66,7 +67,7 @@ void saveTable(ServerOperations& packet) {
         const std::string name = saved.variable;
         const unsigned category = categoryOf(saved);
         // The server's own balance is changed beside it.
-        const std::string amount = hasBalance && name == NUMBER_DEDAZIR ? "" : name;
+        const std::vector<std::string> amount(hasBalance && name == NUMBER_DEDAZIR ? 0 : 1, name);
         const auto save = [&](auto* value) {
             const auto changed = value->flushValue();
             if (!changed) return;
@@ -84,20 +85,23 @@ void saveFlag(ServerOperations& packet, const std::string& name, Tracked<bool>& 
 }
 
 // All three travel together.
-void saveBonusLevels(ServerOperations& packet, const std::string& name, MetagameData& act) {
+void saveBonusLevels(ServerOperations& packet, size_t place, MetagameData& act) {
     if (std::ranges::none_of(act.bonusLevelsPlayed, &Tracked<bool>::isChanged)) return;
     ServerValue::Map flags;
+    std::vector<std::string> amounts;
     for (size_t i = 0; i < act.BONUS_LEVELS.size(); ++i) {
         act.bonusLevelsPlayed[i].flushValue();
         flags[act.BONUS_LEVELS[i]] = act.bonusLevelsPlayed[i] ? "true" : "false";
+        amounts.push_back(nameOfBonusLevel(place, i));
     }
-    packet.setVariable(PLAYER_DATA_CATEGORY, name, flags, confirm(act.bonusLevelsPlayed[0]));
+    packet.setVariable(PLAYER_DATA_CATEGORY, ofAct(BONUS_LEVELS, place), flags,
+                       confirm(act.bonusLevelsPlayed[0], amounts));
 }
 
 void saveActs(ServerOperations& packet, std::vector<MetagameData>& acts) {
     for (size_t i = 0; i < acts.size(); ++i) {
         saveFlag(packet, indexed(ACT_VARIABLE, i), acts[i].isCompleted);
-        saveBonusLevels(packet, ofAct(BONUS_LEVELS, i), acts[i]);
+        saveBonusLevels(packet, i, acts[i]);
         if (const auto score = acts[i].actScore.flushValue())
             packet.setVariable(SCORE_CATEGORY, ofAct(ACT_SCORE, i), *score, confirm(acts[i].actScore));
     }

@@ -6,6 +6,7 @@
 #include "server/data_layer.h"
 #include "server/server_comm.h"
 #include "server/telemetry_manager.h"
+#include "story/level_manager.h"
 #include "story/story_node.h"
 #include "story/unlock_manager.h"
 
@@ -59,6 +60,18 @@ void noteFirstWin(int chapter, int level) {
     if (!settings || !settings->isEndUserExperience) return;
     TelemetryManager::addData(TelemetryMetric::FTUE_EXIT);
     ServerComm::getInstance().kavixTelemetry().installTracker_FTUECompleted();
+}
+
+// The peppers of a win may earn a bonus level of its act: of two at once the later one. The gauges show the
+// act that the menus do.
+void tryAddBonusLevel(const Act& act, int peppersBefore) {
+    LevelManager* levels = engine().EngineLevelManager();
+    if (!levels) return;
+    const auto peppersIn = [](const Act& any) { return saved().getPeppersPerAct(any.chapter, any.act); };
+    levels->reloadPeppersPerAct(peppersBefore);
+    if (levels->checkPeppersPerActLevel(peppersIn(act)))
+        saved().setBonusLevelPlayed(act.chapter, act.act, levels->currentBonusLevel().levelName, true);
+    levels->reloadPeppersPerAct(peppersIn(MissionManager::shownAct()));
 }
 
 void complete(int chapter, int level) {
@@ -120,8 +133,10 @@ int peppersForGate(const Act& act) {
 void win(int chapter, int level, const Result& result) {
     if (!saved().isLevelUnlocked(chapter, level)) return;
     const DataLayer::Together together;
-    saved().saveGameScore(chapter, MissionManager::actOf(level), level, result.peppers, result.time,
-                          result.score);
+    const Act act{chapter, MissionManager::actOf(level)};
+    const int peppersBefore = saved().getPeppersPerAct(act.chapter, act.act);
+    saved().saveGameScore(chapter, act.act, level, result.peppers, result.time, result.score);
+    tryAddBonusLevel(act, peppersBefore);
     complete(chapter, level);
 }
 

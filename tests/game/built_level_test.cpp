@@ -1,6 +1,8 @@
 #include "editor/player_editor_screen.h"
 #include "game/played_game.h"
+#include "player/saved_game.h"
 #include "prove/search.h"
+#include "server/custom_level_data.h"
 #include "workshop/level_workbench.h"
 #include "workshop/self_player.h"
 
@@ -58,23 +60,23 @@ TEST_F(PlayedGame, ALevelMadeOfDragsAndTapsCanBeWon) {
         }
         return hand.hasSucceeded();
     };
-    std::filesystem::create_directory(folder.path + "/editor_0.xml");  // no level can be written there
     preloader = make<GomblePreloader>([] { openWorkbench("emptyMap"); });
     ASSERT_TRUE(play(BUILDING)) << Log::lastError();
     UIObjectSubType_Text& name =
         *popups().getPopup(PopupManager::POPUP_SAVE_LEVEL)->findTextObject("save_level_name_entry");
     name.changeText("Taco Tower");
+    Storage::setFolder("/dev/null/full");  // nothing can be written there
     ASSERT_TRUE(play("tap ui_popup_btn_save_level\nwait 1200\nuntil popup_save_level\nwait 600"))
         << "who can't save may try again";
     EXPECT_EQ(name.getText(), "Taco Tower");
     name.changeText("¿Ñ?");  // nothing that others could read
-    std::filesystem::remove(folder.path + "/editor_0.xml");
+    Storage::setFolder(folder.path);
     ASSERT_TRUE(play("tap ui_popup_btn_save_level\nuntil playerEditorLevelScreen")) << Log::lastError();
+    const std::string file = levelFile(SavedGame::getInstance().getMapData().newGeneratedLevelID);
     end();
     PlayerEditorScreen::sIsForAuthors = false;
 
-    const std::string file = folder.path + "/editor_0.xml";
-    const Xml built = Xml::parse(Storage::read("editor_0.xml"));
+    const Xml built = Xml::parse(Storage::read(file));
     EXPECT_EQ(built.child("LevelName").text("name"), "My recipe");
     std::multiset<std::string> things;
     for (const Xml& thing : built.children("Entity")) things.insert(thing.attribute("CATEGORY"));
@@ -82,7 +84,7 @@ TEST_F(PlayedGame, ALevelMadeOfDragsAndTapsCanBeWon) {
     EXPECT_EQ(things.count("red_pepper"), 5u);
     EXPECT_EQ(things.count("cactus_vertical"), 0u);  // thrown away
 
-    Playground level(file);
+    Playground level(folder.path + "/" + file);
     EXPECT_TRUE(solve(level, 1, 60).flight.won);
 }
 

@@ -53,13 +53,12 @@ struct TwoPlayersTest : FriendsGame {
         press("editor_play_button");
         winWith(0);
         await("popup_save_level");
-        const int id = MapData::freeId(SavedGame::getInstance().getCustomMapPosition());
-        const std::string file = Storage::folder() + "/editor_" + std::to_string(id) + ".xml";
-        std::filesystem::create_directory(file);  // no level can be written there
+        const std::string folder = Storage::folder();
+        Storage::setFolder("/dev/null/full");  // nothing can be written there
         press("ui_popup_btn_save_level");
         await("popup_save_level");
         EXPECT_TRUE(network.state["posts"].empty()) << "friends hear only of a level that is kept";
-        std::filesystem::remove(file);
+        Storage::setFolder(folder);
         press("ui_popup_btn_save_level");
         await("playerEditorLevelScreen");
         EXPECT_FALSE(network.state["posts"].empty());

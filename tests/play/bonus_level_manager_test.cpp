@@ -7,6 +7,7 @@
 #include "play/map_manager.h"
 #include "story/level_manager.h"
 #include "story/mission_manager.h"
+#include "story/story.h"
 
 namespace {
 
@@ -28,8 +29,8 @@ struct BonusLevelTest : testing::Test {
     ~BonusLevelTest() override { DataLayer::getInstance().localDataReset(); }
 
     void catchPeppers(int count) {
-        saved.setGameScore(1, 1, count, 1, 1);
-        bonus->tryAddBonusLevel({1, 1});
+        saved.unlockLevel(1);
+        Story::win(1, 1, {.peppers = count});
     }
     void load(int powerUps) {
         std::string elements = LevelFixture::platforms();
@@ -67,10 +68,11 @@ TEST_F(BonusLevelTest, IsEarnedOnceForEachThreshold) {
 TEST_F(BonusLevelTest, ShowsTheShareOfItsPlayAndGivesWhatWasCaughtInTheLastTry) {
     catchPeppers(20);  // two thresholds at once: the later play
     bonus->tryLaunchBonusLevel();
-    EXPECT_TRUE(bonus->canLaunchBonusLevel()) << "until it begins: the game may be killed before";
     load(10);
-    EXPECT_FALSE(bonus->canLaunchBonusLevel());
     EXPECT_EQ(shown(), 9);  // 2 would be hidden, but for a hair
+    EXPECT_TRUE(bonus->canLaunchBonusLevel()) << "until it is over: the game may be killed before";
+    level.engine->EngineSession()->close();
+    EXPECT_FALSE(bonus->canLaunchBonusLevel());
 
     saved.setBonusLevelPlayed(1, 1, "bonusLevel1", true);
     bonus->tryLaunchBonusLevel();

@@ -16,6 +16,7 @@
 #include "play/play_session.h"
 #include "play/tutorial_manager.h"
 #include "play/ui_manager.h"
+#include "server/data_layer.h"
 #include "story/unlock_manager.h"
 
 namespace {
@@ -136,6 +137,8 @@ TEST_F(HudTest, AnAbilityCostsAChargeAndLastsForOneTry) {
     EXPECT_FALSE(menu().visible());
     press("ui_powerup_trajectory_icon");  // it is on already
     EXPECT_EQ(ABILITIES[0].charges(), 2);
+    const Xml file = Xml::parse(Storage::read(DataLayer::PROGRESS_FILE));
+    EXPECT_EQ(file.child("abilityData").integer("trajectoryAbility"), 2);
 
     world().reinitializePlay();
     EXPECT_FALSE(isOn("TRAJECTORY_ABILITY"));

@@ -6,6 +6,7 @@
 #include "engine/gomble_engine.h"
 #include "player/saved_game.h"
 #include "saves_folder.h"
+#include "server/custom_level_data.h"
 #include "turn_until.h"
 
 #include <filesystem>
@@ -162,27 +163,27 @@ TEST_F(DataLayerTest, NeverWritesOverProgressThatCantBeRead) {
 
 TEST_F(DataLayerTest, KeepsALevelUntilItsNextVersionIsThere) {
     restart();
-    const auto saveLevel = [&](int previousId, const char* name) {
+    const auto saveLevel = [&](int previousId, const char* name, bool isDiskFull = false) {
         game.setClickedSlotIndex(4);
         game.saveCustomMapPosition();
-        const int id = game.getMapData().newGeneratedLevelID;
+        const std::string file = levelFile(game.getMapData().newGeneratedLevelID);
+        if (isDiskFull) std::filesystem::create_directory(folder.path + "/" + file);
         data.mMapData = Xml::parse(std::string("<World><LevelName>") + name + "</LevelName></World>");
-        data.saveMapData(previousId, name, "editor_" + std::to_string(id) + ".xml");
+        data.saveMapData(previousId, name, file);
         Storage::finish();  // the level, then the progress
         Storage::finish();
+        return game.getCustomMapPosition()[3];
     };
-    saveLevel(-1, "first");
-    EXPECT_TRUE(Storage::exists("editor_0.xml"));
-    saveLevel(0, "second");
-    EXPECT_EQ(game.getCustomMapPosition()[3], 1);
-    EXPECT_FALSE(Storage::exists("editor_0.xml"));
+    const int first = saveLevel(-1, "first");
+    EXPECT_TRUE(Storage::exists(levelFile(first)));
+    const int second = saveLevel(first, "second");
+    EXPECT_TRUE(Storage::exists(levelFile(second)));
+    EXPECT_FALSE(Storage::exists(levelFile(first)));
 
-    std::filesystem::create_directory(folder.path + "/editor_0.xml");
     listener->heard = "";
-    saveLevel(1, "third");
+    EXPECT_EQ(saveLevel(second, "third", true), second) << "the slot names the old one again";
     EXPECT_EQ(std::exchange(listener->heard, ""), "server_error ");
-    EXPECT_EQ(game.getCustomMapPosition()[3], 1) << "the disk is full: the slot names the old one again";
-    data.loadMapData("editor_1.xml", 1);
+    data.loadMapData(levelFile(second), second);
     EXPECT_EQ(data.mMapData.text("LevelName"), "second");
 
     data.loadMapData("editor_4294967295.xml", -1);

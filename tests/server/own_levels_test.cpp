@@ -87,6 +87,27 @@ TEST_F(OwnLevelsTest, ALevelStaysUntilTheServerHasItsNextVersion) {
     EXPECT_EQ(open(), "server_error ") << "no other level in its place";
 }
 
+TEST_F(OwnLevelsTest, OnlyTheLastLevelThatWasAskedForOpens) {
+    save("first");
+    faults = {{"GetCustomLevelDataCmd", StandIn::Fault::Late}};
+    data.loadMapData(fileOf(slot()), slot());
+    pass(10);
+    data.loadMapData(fileOf(MapData::EMPTY), MapData::EMPTY);
+    for (int i = 0; i < 100; ++i) Loop::turn();
+    listener->heard = "";
+    for (const std::string& answer : lateAnswers)
+        CommState::getInstance().onAnswer(PacketResponse::parse(answer));
+    pass(10);
+    EXPECT_EQ(listener->heard + data.mMapData.text("LevelName"), "");
+}
+
+TEST_F(OwnLevelsTest, ASlotWhoseLevelIsGoneIsFree) {
+    save("first");
+    network.state["players"][ANA]["levels"].clear();
+    start(ANA);
+    EXPECT_EQ(slot(), MapData::EMPTY);
+}
+
 TEST_F(OwnLevelsTest, ASlotNamesNoLevelThatTheServerHasRefused) {
     save("first");
     const int first = slot();

@@ -200,13 +200,21 @@ TEST_F(ProgressCopyTest, WhoCantBeToldAllAtTheSignInPlaysAlone) {
 }
 
 TEST_F(ProgressCopyTest, WhatTheServerRefusesOnceIsntLostWhenTheGameEndsThen) {
-    start(ANA);
-    network.game.outOfOrder = "numHearts";
-    game.setHearts(7);
-    save();
-    network.game.outOfOrder = "";
-    start(ANA);
-    EXPECT_EQ(game.getHearts(), 7);
+    for (const char* refused : {"numHearts", "bonusLevel"}) {
+        SCOPED_TRACE(refused);
+        start(ANA);
+        network.game.outOfOrder = refused;
+        game.setHearts(7);
+        game.setBonusLevelPlayed(2, 3, "bonusLevel2", true);
+        save();
+        network.game.outOfOrder = "";
+        start(ANA);
+        EXPECT_EQ(game.getHearts(), 7);
+        EXPECT_TRUE(game.getBonusLevelsPlayed(2, 3)["bonusLevel2"]);
+        game.setHearts(0);
+        game.setBonusLevelPlayed(2, 3, "bonusLevel2", false);
+        save();
+    }
 }
 
 TEST_F(ProgressCopyTest, ABalanceThatCantBeReadOnceIsntThatOfANewPlayer) {
@@ -244,6 +252,13 @@ TEST_F(ProgressCopyTest, TheBalanceIsTheServersAlsoWhenTheProgressIsThatOfThisMa
     start(ANA);
     EXPECT_EQ(game.getHearts(), 10);
     EXPECT_EQ(game.getDedazir(), balance);
+}
+
+TEST_F(ProgressCopyTest, NothingIsNotedForAServerThatAGuestNeverMeets) {
+    start();
+    Journal::getInstance().add({.kind = Journal::GIVE_DAILY});
+    save();
+    EXPECT_EQ(Storage::read(DataLayer::PROGRESS_FILE).find("errand"), std::string::npos);
 }
 
 TEST_F(ProgressCopyTest, AGuestTakesHisDedazirAlong) {

@@ -118,6 +118,17 @@ TEST_F(PurchaseReceiptTest, WhoeverLosesTheAnswerHasTheGoodsOrTheDedazir) {
     }
 }
 
+TEST_F(PurchaseReceiptTest, AnOldPurchaseThatFailsEndsNoNewSignIn) {
+    faults = {{"PurchaseCmd", Fault::Lost}};
+    buy("magnet_pack_1");
+    pass(10);
+    Login::getInstance().manualDisconnect();
+    signIn(ANA);
+    pass(3);
+    EXPECT_FALSE(isWaiting);
+    EXPECT_TRUE(Login::getInstance().isConnected());
+}
+
 TEST_F(PurchaseReceiptTest, ARefusalThatHasNoNumberGivesNothingBack) {
     for (int i = 0; i < 3; ++i) {
         faults = {{"PurchaseCmd", Fault::Partly}};

@@ -92,7 +92,7 @@ struct RandomFaultsTest : ServerTest {
 };
 
 TEST_F(RandomFaultsTest, EverybodyHearsOnceAndNothingComesTwiceOrNever) {
-    signIn(ANA);
+    start(ANA);
     isBadLine = true;
     for (int i = 0; i < 1000; ++i) {
         doSomething();

@@ -191,8 +191,8 @@ TEST_F(TransfersTest, NewsComeBackEachWithItsOwnWords) {
 }
 
 TEST_F(TransfersTest, HeartsAreCollectedOnceWhateverTheServerHears) {
-    signIn(ANA);
-    counter(ANA) = 4;
+    counter(ANA) = 0;
+    start(ANA);
     int hearts = 0;
     for (const auto& [fault, left] : {std::pair{Fault::None, 0}, {Fault::Lost, 4}, {Fault::Unanswered, 0}}) {
         SCOPED_TRACE(int(fault));

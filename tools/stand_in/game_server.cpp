@@ -60,15 +60,14 @@ GameServer::Answer GameServer::answer(const std::string& text, Fault fault) {
         refused["errorString"] = "The server is busy";
         return {refused.dump()};
     }
-    std::string answer = carryOut(packet);
-    const std::string before = std::exchange(_lastAnswer, answer);
+    const std::string answer = carryOut(packet);
     switch (fault) {
         case Fault::Unanswered:
             return {};
         case Fault::Late:
             return {answer, true};
         case Fault::Doubled:
-            return {before};
+            return {answerBefore(packet)};
         case Fault::Garbled:
             return {"{\"type\": 12, \x80\xff" + answer};
         case Fault::Cut:
@@ -81,6 +80,15 @@ GameServer::Answer GameServer::answer(const std::string& text, Fault fault) {
         default:
             return {answer};
     }
+}
+
+// Of the same player, on the same machine.
+std::string GameServer::answerBefore(const json& packet) const {
+    const auto session = _sessions.find(packet.at("sessionId"));
+    if (session == _sessions.end()) return {};
+    const auto& answers = session->second.answers;
+    const auto own = answers.find(packet.at("packetId"));
+    return own == answers.begin() ? "" : std::prev(own)->second;
 }
 
 // Session "0" is everybody's before a sign-in, and so has no memory.

@@ -59,6 +59,7 @@ private:
     };
 
     bool isPlayed(const std::string& id) const;
+    std::string answerBefore(const json& packet) const;
     std::string carryOut(const json& packet);
     json carryOut(const json& command, std::string& player);
     json signIn(const json& command, std::string& player);
@@ -74,7 +75,6 @@ private:
     IsSigned _isSigned;
     std::map<std::string, Session> _sessions;
     std::map<int, std::vector<Change>> _bundles;
-    std::string _lastAnswer;
 };
 
 }  // namespace StandIn

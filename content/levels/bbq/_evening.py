@@ -4,11 +4,11 @@ from _level import shelf, wall_to
 
 
 def night_grill(level):
-    """An easy one: over the fence by fire, and on by the net from the harbour."""
-    level.add("cannon_rotator", 420, 670, -80)
+    """An easy one: over the fence by fire, and the band behind it does the rest."""
+    level.add("cannon_raw", 420, 670, -80)
     level.add("grate", 560, 600, 90)
     level.add("grate", 560, 440, 90)
-    level.net((660, 690), (880, 690))
+    level.trampoline((660, 690), (880, 690))
     level.peppers((443, 551), (542, 252), (630, 440), (790, 360), (900, 130))
 
 
@@ -23,17 +23,18 @@ def ember_alley(level):
 
 
 def flying_drumstick(level):
-    """A drum roll: out of the kettle between two upright drums, and over the lower one."""
-    level.add("cannon_rotator", 520, 670, -90)
-    level.trampoline((430, 240), (430, 430))
-    level.trampoline((610, 390), (610, 580))
-    level.peppers((350, 566), (560, 540), (485, 400), (600, 305), (770, 295))
+    """Too steep a shot for the gap below the roof. A drum roll makes it flat: off the low drum, off the high one, and in."""
+    level.add("cannon_rotator", 500, 670, -90)
+    level.trampoline((420, 250), (420, 440))
+    level.trampoline((640, 400), (640, 590))
+    shelf(level, 720, 255, 2, 0, "grate")
+    level.peppers((361, 562), (541, 589), (553, 323), (692, 340), (817, 413))
 
 
 def secret_rub(level):
     """Rub the smoke away, and there is a ring. It leads into the locked pantry."""
     wall_to(level, 750, 500)
-    level.add("cannon_rotator", 420, 670, -83)
+    level.add("cannon_raw", 420, 670, -83)
     level.pair(("smoker", 520, 370), ("squirter", 400, 180))
     level.pair(("teleport_entrance", 590, 240), ("teleport_exit", 890, 180))
     level.peppers((300, 573), (432, 570), (452, 450), (525, 270), (895, 290))
@@ -43,17 +44,17 @@ def trial_by_fire(level):
     """A hurdle race over two torches: each tap makes one lower, and then it grows again."""
     for x in (480, 600):
         level.pot(x, 545, 0, "stretcher_flame")
-    level.add("cannon_rotator", 360, 600, -42)
+    level.add("cannon_rotator", 360, 600, -90)
     level.peppers((312, 489), (431, 542), (503, 480), (663, 426), (800, 405))
 
 
 def potato_pit(level):
-    """An easy one: all potatoes roll into the pit. Out of it they come when you say so, past the sausage."""
+    """An easy one: all potatoes roll into the pit. Turn the kettle, and they come out of it past the sausage."""
     level.add("grate", 360, 540, 40)
     level.add("grate", 640, 540, -40)
-    level.add("cannon_rotator", 500, 650, -66)
-    level.pot(610, 400)
-    level.peppers((271, 342), (368, 359), (525, 520), (665, 375), (780, 290))
+    level.add("cannon_rotator", 500, 650, -90)
+    level.pot(500, 320)
+    level.peppers((305, 408), (419, 523), (556, 530), (658, 373), (790, 290))
 
 
 def rotisserie(level):
@@ -82,10 +83,10 @@ def sausage_crossing(level):
 
 
 def volcano(level):
-    """The last one: up inside, out of the top, and down the other side. It erupts when you say so: first wipe the crater free, then tap the sausage away."""
+    """The last one: up inside, out of the top, and down the other side. The launch lights it: first wipe the crater free, then tap the sausage away."""
     for x, y, angle in ((392, 425, -50), (656, 432, 50), (756, 551, 50)):
         level.add("grate", x, y, angle)
-    level.add("cannon_rotator", 512, 670, -84)
+    level.add("cannon_raw", 512, 670, -84)
     level.pair(("smoker", 556, 325), ("squirter", 330, 190))
     level.pot(775, 415)
     level.add("cactus_ball", 460, 300)
@@ -95,10 +96,10 @@ def volcano(level):
 LEVELS = (
     (night_grill, (168, 600), (930, 320)),
     (ember_alley, (168, 180), (290, 685), "mirrored"),
-    (flying_drumstick, (168, 600), (870, 380)),
+    (flying_drumstick, (168, 600), (870, 540)),
     (secret_rub, (168, 600), (900, 420), "mirrored"),
     (trial_by_fire, (168, 520), (930, 470)),
-    (potato_pit, (168, 420), (910, 370), "mirrored"),
+    (potato_pit, (168, 420), (900, 400), "mirrored"),
     (rotisserie, (168, 600), (670, 470)),
     (well_done, (168, 600), (200, 230)),
     (sausage_crossing, (168, 600), (200, 330), "mirrored"),

@@ -1,6 +1,6 @@
 """Lighting the fire: levels 4-1 to 4-10. The launch lights a fuse; while it burns there is time for the next step."""
 
-from _level import shelf, wall_to
+from _level import wall_to
 
 
 def light_the_fire(level):
@@ -10,9 +10,9 @@ def light_the_fire(level):
     level.peppers((433, 484), (535, 239), (679, 574), (752, 344), (900, 138))
 
 
-def sausage_spring(level):
-    """Two cobs stroll by with a spring. He waits in the kettle: tap it when they will be below him."""
-    level.add("cannon_rotator", 430, 660, -82)
+def corn_cannon(level):
+    """Two cobs stroll by with a spring. Light the fuse so that they are below him when he comes down."""
+    level.add("cannon_raw", 430, 660, -82)
     level.stroll((500, 680), (680, 680), (200, 0), .8)
     level.peppers((394, 538), (520, 266), (652, 565), (707, 363), (836, 185))
 
@@ -33,11 +33,10 @@ def turn_the_steak(level):
 
 
 def low_and_slow(level):
-    """The spit turns at its own pace. No hurry: he can wait for the moment at which it throws him under the roof."""
-    level.add("cannon_rotator", 430, 660, -82)
-    level.windmill(680, 560, speed=.13)
-    shelf(level, 820, 430, 2, 0, "grate")
-    level.peppers((307, 525), (460, 530), (495, 360), (590, 255), (690, 370))
+    """The spit turns at its own pace, and the fuse burns at its own. Light it in good time."""
+    level.add("cannon_raw", 430, 660, -81)
+    level.windmill(700, 560, 70, speed=.2)
+    level.peppers((316, 547), (451, 541), (537, 260), (646, 409), (825, 500))
 
 
 def coal_corner(level):
@@ -52,7 +51,7 @@ def coal_corner(level):
 
 def skewered(level):
     """Two skewers turn above the kettle. Wait until both lie along his way."""
-    level.add("cannon_rotator", 440, 660, -60)
+    level.add("cannon_rotator", 440, 660, -90)
     level.add("salsa_bottle", 700, 475, -16, speed=.25)
     level.add("salsa_bottle", 850, 222, speed=.25)
     level.peppers((267, 439), (349, 488), (530, 524), (662, 393), (842, 343))
@@ -62,11 +61,11 @@ def ribs_and_ribbons(level):
     """An easy one: the exit hides behind the fence. Over it, and a ribbon set on end throws him back."""
     level.add("platform_static", 430, 444, 90)
     level.add("platform_static", 430, 604, 90)
-    level.rocker("tortilla_empty", 700, 500, angle=-45)
+    level.rocker("tortilla_empty", 700, 500)
     level.peppers((243, 397), (329, 345), (489, 322), (620, 408), (602, 521))
 
 
-def corn_cannon(level):
+def sausage_spring(level):
     """Catch him with the tray, tap the sausage out of his way, and be below him again."""
     level.add("cannon_raw", 860, 640, -97)
     level.rocker("tortilla_full", 380, 690, rail=(320, 0))
@@ -87,13 +86,13 @@ def backyard_champion(level):
 
 LEVELS = (
     (light_the_fire, (168, 560), (930, 400)),
-    (sausage_spring, (168, 500), (900, 380), "mirrored"),
+    (corn_cannon, (168, 500), (900, 380), "mirrored"),
     (smoke_signals, (180, 600), (220, 305)),
     (turn_the_steak, (168, 590), (860, 330)),
-    (low_and_slow, (168, 600), (910, 570)),
+    (low_and_slow, (168, 600), (910, 560)),
     (coal_corner, (168, 500), (820, 600)),
     (skewered, (168, 500), (920, 420)),
     (ribs_and_ribbons, (168, 525), (530, 620), "mirrored"),
-    (corn_cannon, (168, 480), (470, 290)),
+    (sausage_spring, (168, 480), (470, 290)),
     (backyard_champion, (168, 520), (925, 470), "mirrored"),
 )

@@ -4,9 +4,9 @@ from _level import shelf, wall_to
 
 
 def sauce_boss(level):
-    """The boss walks to and fro over two kettles: hop behind his back into the second one, and wait there until he has passed."""
+    """An easy one: the boss walks to and fro over two kettles. Wait until he has passed, then hop behind his back."""
     level.add("cannon_raw", 420, 670, -84)
-    level.add("cannon_rotator", 600, 670, -74)
+    level.add("cannon_raw", 600, 670, -74)
     level.add("cactus_boy", 400, 540, rail=(320, 0), speed=1.5)
     level.peppers((300, 555), (436, 470), (510, 245), (640, 535), (716, 371))
 
@@ -21,9 +21,9 @@ def extra_crispy(level):
 
 def hot_potato(level):
     """The far fire throws him right back, like a hot potato: turn your own kettle, and pass him on."""
-    level.add("cannon_rotator", 440, 670, -40)
-    level.add("cannon_raw", 880, 600, -106)
-    level.peppers((847, 494), (734, 257), (502, 354), (427, 540), (362, 274))
+    level.add("cannon_rotator", 530, 670, -40)
+    level.add("cannon_raw", 850, 600, -101)
+    level.peppers((820, 462), (715, 200), (480, 356), (541, 540), (345, 290))
 
 
 def wind_in_the_coals(level):
@@ -42,32 +42,33 @@ def onion_rings(level):
 
 
 def marinade_marathon(level):
-    """Hop, hop, hop, and through the smoke. It comes back after seven seconds: who wipes it before the start wipes too early."""
-    for x in 360, 510, 660, 810:
-        level.add("cannon_raw", x, 670, -85)
-    for x in 585, 735:
-        level.add("hot_sauce", x, 545)
-    level.pair(("smoker", 885, 262), ("squirter", 330, 200))
-    level.peppers((373, 540), (542, 382), (721, 262), (796, 535), (920, 342))
+    """Hop, hop, hop, and twice through smoke. It comes back after seven seconds: who wipes all of it before the start wipes too early."""
+    for x in 380, 555, 730:
+        level.add("cannon_raw", x, 670, -84)
+    for x in 467, 642:
+        level.add("hot_sauce", x, 535)
+    for smoke, stove in (467, 300), (817, 642):
+        level.pair(("smoker", smoke, 290), ("squirter", stove, 142))
+    level.peppers((295, 505), (519, 400), (642, 262), (778, 400), (866, 370))
 
 
 def burger_stack(level):
-    """Three layers walk to and fro. Wait in the kettle until they lie on each other, then up beside them and onto the top."""
-    level.add("cannon_rotator", 430, 670, -82)
-    for y, speed in ((610, 1), (520, 1.5), (430, 2)):
-        level.add("cactus_lid", 510, y, rail=(200, 0), speed=speed)
-    level.peppers((316, 577), (452, 531), (482, 384), (500, 315), (560, 225))
+    """Three layers walk to and fro. Turn the kettle, wait in it until they have walked off, then up beside them and onto the top."""
+    level.add("cannon_rotator", 430, 670, -90)
+    for y in (610, 520, 430):
+        level.add("cactus_lid", 510, y, rail=(200, 0), speed=.6)
+    level.peppers((318, 563), (458, 532), (475, 461), (497, 387), (525, 315))
 
 
 def spare_rib(level):
     """One spare rib for two gaps: once he is over the first, push it on to the second."""
-    level.add("grate", 300, 412, 20)
-    level.add("grate", 650, 443)
-    for x in (420, 580, 740):
+    level.add("grate", 278, 412, 20)
+    level.add("grate", 628, 443)
+    for x in (398, 558, 718):
         level.add("grate", x, 316)
-    wall_to(level, 350, 306)
-    level.rocker("tortilla_full", 475, 432, rail=(320, 0))
-    level.peppers((330, 360), (430, 385), (530, 380), (640, 385), (770, 390))
+    wall_to(level, 328, 306)
+    level.rocker("tortilla_full", 453, 432, rail=(320, 0))
+    level.peppers((308, 360), (408, 385), (508, 380), (618, 385), (748, 390))
 
 
 def smokehouse_blues(level):
@@ -88,12 +89,12 @@ def grill_sergeant(level):
 LEVELS = (
     (sauce_boss, (168, 600), (915, 400)),
     (extra_crispy, (168, 270), (925, 590), "mirrored"),
-    (hot_potato, (168, 600), (260, 330)),
+    (hot_potato, (168, 600), (205, 360)),
     (wind_in_the_coals, (168, 500), (880, 580), "mirrored"),
     (onion_rings, (168, 520), (900, 340)),
-    (marinade_marathon, (168, 520), (945, 480)),
-    (burger_stack, (168, 600), (640, 340), "mirrored"),
-    (spare_rib, (168, 330), (948, 454)),
+    (marinade_marathon, (168, 520), (920, 480)),
+    (burger_stack, (168, 600), (630, 330), "mirrored"),
+    (spare_rib, (168, 330), (926, 454)),
     (smokehouse_blues, (168, 250), (210, 500)),
     (grill_sergeant, (168, 500), (930, 300)),
 )

@@ -47,17 +47,17 @@ def marinade_marathon(level):
         level.add("cannon_raw", x, 670, -84)
     for x in 467, 642:
         level.add("hot_sauce", x, 535)
-    for smoke, stove in (467, 300), (817, 642):
-        level.pair(("smoker", smoke, 290), ("squirter", stove, 142))
+    for x, stove in (467, 300), (817, 730):
+        level.pair(("smoker", x, 290), ("squirter", stove, 175))
     level.peppers((295, 505), (519, 400), (642, 262), (778, 400), (866, 370))
 
 
 def burger_stack(level):
     """Three layers walk to and fro. Turn the kettle, wait in it until they have walked off, then up beside them and onto the top."""
-    level.add("cannon_rotator", 430, 670, -90)
-    for y in (610, 520, 430):
-        level.add("cactus_lid", 510, y, rail=(200, 0), speed=.6)
-    level.peppers((318, 563), (458, 532), (475, 461), (497, 387), (525, 315))
+    level.add("cannon_rotator", 380, 670, -90)
+    for y in (640, 560, 480):
+        level.add("cactus_lid", 510, y, rail=(200, 0))
+    level.peppers((314, 564), (399, 590), (449, 425), (491, 351), (569, 268))
 
 
 def spare_rib(level):
@@ -93,8 +93,8 @@ LEVELS = (
     (wind_in_the_coals, (168, 500), (880, 580), "mirrored"),
     (onion_rings, (168, 520), (900, 340)),
     (marinade_marathon, (168, 520), (920, 480)),
-    (burger_stack, (168, 600), (630, 330), "mirrored"),
-    (spare_rib, (168, 330), (926, 454)),
+    (burger_stack, (168, 600), (680, 380), "mirrored"),
+    (spare_rib, (168, 330), (926, 470)),
     (smokehouse_blues, (168, 250), (210, 500)),
     (grill_sergeant, (168, 500), (930, 300)),
 )

@@ -23,9 +23,9 @@ def gingerbread_gate(level):
 def mirror_mirror(level):
     """In the mirror everything is the wrong way round: aim where you came from, and you land on the other side."""
     wall_to(level, 512, 560)
-    level.add("cannon_rotator", 380, 660, -90)
-    level.pair(("teleport_inversed_entrance", 250, 240), ("teleport_inversed_exit", 774, 240))
-    level.peppers((237, 383), (324, 300), (350, 424), (422, 522), (834, 361))
+    level.add("cannon_rotator", 410, 660, -90)
+    level.pair(("teleport_inversed_entrance", 310, 280), ("teleport_inversed_exit", 714, 280))
+    level.peppers((265, 425), (393, 545), (350, 410), (775, 208), (848, 290))
 
 
 def bear_with_me(level):
@@ -95,7 +95,7 @@ def birthday_cake(level):
 LEVELS = (
     (sweet_time, (168, 360), (540, 650)),
     (gingerbread_gate, (168, 340), (168, 560)),
-    (mirror_mirror, (168, 480), (856, 480)),
+    (mirror_mirror, (168, 480), (870, 430)),
     (bear_with_me, (168, 600), (725, 345), "mirrored"),
     (nougat_nook, (168, 600), (740, 660)),
     (toffee_tug, (168, 540), (920, 480)),

@@ -1,18 +1,18 @@
 """The shop opens: levels 3-1 to 3-10. Everything turns here, one thing at a time, then two."""
 
-from _level import wall_to
+from _level import shelf, wall_to
 
 
 def sugar_rush(level):
-    """Two doughnuts hold a band: turn one, and it leans."""
-    level.band(*(level.add("guacamole_bowl", x, 640, 90) for x in (420, 700)), (0, -36), (0, -36))
+    """Two doughnuts hold a band, and it leans: turn one, and it lies level."""
+    level.band(level.add("guacamole_bowl", 420, 640, 180), level.add("guacamole_bowl", 700, 640), (0, -36), (0, -36))
     level.peppers((354, 518), (533, 544), (609, 484), (686, 449), (853, 453))
 
 
 def gummy_bounce(level):
     """He would come straight back: turn the band, and it throws him on."""
-    level.rocker("tortilla_empty", 530, 640, width=240, angle=-40)
-    level.peppers((327, 338), (507, 441), (656, 353), (723, 231), (821, 323))
+    level.rocker("tortilla_empty", 490, 620, width=240, angle=-40)
+    level.peppers((252, 426), (371, 431), (563, 530), (706, 479), (849, 494))
 
 
 def doughnut_drive(level):
@@ -29,19 +29,21 @@ def doughnut_drive(level):
 
 
 def sticky_fingers(level):
-    """The cannon shoots him back onto the band that fed it: turn it while the fuse burns."""
-    level.rocker("tortilla_empty", 480, 630, width=240, angle=5)
-    level.add("cannon_raw", 890, 500, 194)
-    level.add("cactus_ball", 520, 340)
-    level.peppers((341, 472), (452, 299), (494, 500), (505, 172), (774, 480))
+    """The cannon shoots him back onto the band that fed it: turn a doughnut, and it throws him into the basket."""
+    level.band(*(level.add("guacamole_bowl", x, 640) for x in (620, 800)), (0, -36), (0, -36))
+    level.add("cannon_raw", 880, 500, 162)
+    level.add("platform_static", 100, 230, 90)
+    level.peppers((655, 517), (362, 365), (560, 313), (489, 205), (397, 115))
 
 
-def marshmallow_landing(level):
-    """It lies right above the cannon, behind his back: get there by way of a mirror."""
-    level.add("cannon_rotator", 540, 650, -90)
-    for x in (290, 790):
-        level.rocker("tortilla_empty", x, 235, angle=90)
-    level.peppers((313, 497), (396, 354), (458, 295), (454, 559), (444, 429))
+def layer_cake(level):
+    """An easy one: layer by layer, and at the end of each a violet whirl turns him round."""
+    shelf(level, 565, 322, 2, 7)
+    shelf(level, 720, 465, 3, -7)
+    shelf(level, 380, 620, 3, 7)
+    level.pair(("teleport_inversed_entrance", 900, 360), ("teleport_inversed_exit", 775, 398))
+    level.pair(("teleport_inversed_entrance", 225, 520), ("teleport_inversed_exit", 325, 558))
+    level.peppers((300, 185), (650, 275), (590, 425), (430, 570), (700, 600))
 
 
 def candy_jam(level):
@@ -58,9 +60,9 @@ def candy_jam(level):
 
 def fizzy_lift_off(level):
     """Turn the cap of the bottle, then let the fizz lift him."""
-    level.rocker("tortilla_empty", 530, 230, width=240, angle=-10)
-    bottle(level)
-    level.peppers((349, 527), (517, 384), (517, 475), (514, 569), (709, 362))
+    level.rocker("tortilla_empty", 510, 230, width=240, angle=230)
+    bottle(level, "cannon_raw", -90)
+    level.peppers((336, 520), (510, 405), (510, 475), (510, 543), (692, 368))
 
 
 def licorice_loop(level):
@@ -72,36 +74,36 @@ def licorice_loop(level):
 
 
 def cotton_clouds(level):
-    """Into one cloud and out of the other: there the band throws him at the wall, and the wall on to the exit."""
+    """Into one cloud and out of the other: lean the band to the wall, and the wall throws him on to the exit."""
     wall_to(level, 500, 690)
     level.pair(("teleport_entrance", 380, 580), ("teleport_exit", 580, 190))
-    level.rocker("tortilla_empty", 740, 600, width=240, angle=-30)
+    level.rocker("tortilla_empty", 740, 600, width=240, angle=30)
     level.peppers((262, 505), (672, 315), (700, 465), (730, 200), (855, 275))
 
 
 def sweet_victory(level):
     """The bottle again, but now its cap turns by itself: wait in the cannon until it looks your way."""
-    level.windmill(520, 240, speed=.15)
-    bottle(level)
+    level.windmill(510, 240, speed=.15)
+    bottle(level, "cannon_rotator", -140)
     level.peppers((340, 520), (510, 580), (515, 485), (517, 390), (665, 325))
 
 
-def bottle(level):
+def bottle(level, cannon, angle):
     """Its neck, open to the left, with a cannon at the bottom."""
-    level.add("cannon_rotator", 510, 680, -90)
-    for x, y in ((430, 400), (590, 400), (590, 560)):
+    level.add(cannon, 510, 680, angle)
+    for x, y in ((430, 410), (590, 410), (590, 570)):
         level.add("platform_static", x, y, 90)
 
 
 LEVELS = (
     (sugar_rush, (168, 540), (930, 520)),
-    (gummy_bounce, (168, 540), (840, 460)),
+    (gummy_bounce, (168, 560), (920, 580)),
     (doughnut_drive, (168, 250), (350, 695)),
-    (sticky_fingers, (168, 500), (680, 280)),
-    (marshmallow_landing, (168, 600), (540, 360)),
+    (sticky_fingers, (168, 600), (220, 290)),
+    (layer_cake, (168, 240), (890, 705)),
     (candy_jam, (168, 330), (890, 560)),
-    (fizzy_lift_off, (168, 540), (790, 430)),
+    (fizzy_lift_off, (168, 540), (770, 460)),
     (licorice_loop, (168, 420), (920, 420)),
     (cotton_clouds, (168, 560), (920, 380)),
-    (sweet_victory, (168, 540), (760, 450), "mirrored"),
+    (sweet_victory, (168, 540), (760, 500), "mirrored"),
 )

@@ -11,25 +11,20 @@ def bubble_trouble(level):
 
 
 def choco_canyon(level):
-    """Down into the canyon. No shot reaches over the cliff, but the cradle throws higher: land on it."""
-    wall_to(level, 320, 380)
-    for x, angle in ((320, 55), (580, -55)):
-        level.add("platform_static", x, 610, angle)
-    for y in (400, 560):
-        level.add("platform_static", 800, y, 90)
-    level.add("cannon_rotator", 450, 690, -90)
-    level.rocker("tortilla_empty", 620, 420, angle=6)
-    level.peppers((330, 460), (466, 550), (500, 355), (683, 285), (800, 245))
+    """Down into one canyon, and by cannon over the cliff into the next. Low shots end at the cliff, and steep ones come back."""
+    wall_to(level, 260, 380)
+    for x, y, angle in ((260, 610, 55), (520, 610, -55), (585, 465, 90), (645, 545, 55), (935, 545, -55)):
+        level.add("platform_static", x, y, angle)
+    level.add("cannon_rotator", 390, 690, -90)
+    level.peppers((300, 480), (430, 500), (500, 350), (640, 300), (720, 420))
 
 
-def layer_cake(level):
-    """An easy one: layer by layer, and at the end of each a violet whirl turns him round."""
-    shelf(level, 565, 322, 2, 7)
-    shelf(level, 720, 465, 3, -7)
-    shelf(level, 380, 620, 3, 7)
-    level.pair(("teleport_inversed_entrance", 900, 360), ("teleport_inversed_exit", 775, 398))
-    level.pair(("teleport_inversed_entrance", 225, 520), ("teleport_inversed_exit", 325, 558))
-    level.peppers((300, 185), (650, 275), (590, 425), (430, 570), (700, 600))
+def marshmallow_landing(level):
+    """It lies right above the cannon, behind his back: get there by way of a mirror."""
+    level.add("cannon_rotator", 540, 650, -90)
+    for x in (290, 790):
+        level.trampoline((x, 155), (x, 315))
+    level.peppers((313, 497), (396, 354), (458, 295), (454, 559), (444, 429))
 
 
 def caramel_canal(level):
@@ -57,7 +52,7 @@ def wafer_thin(level):
         level.add("platform_static", x, 520)
     for x in (565, 720):
         level.add("platform_static", x, 700)
-    level.pair(("teleport_inversed_entrance", 940, 630), ("teleport_inversed_exit", 920, 260))
+    level.pair(("teleport_inversed_entrance", 940, 640), ("teleport_inversed_exit", 920, 220))
     level.peppers((315, 590), (630, 600), (800, 620), (750, 280), (560, 340))
 
 
@@ -79,11 +74,11 @@ def cherry_on_top(level):
 
 
 def sugar_swing(level):
-    """One swing for two cannons: turn it towards the second one, and then towards the exit."""
-    level.add("cannon_raw", 420, 680, -86)
-    level.rocker("tortilla_empty", 480, 280, width=240)
-    level.add("cannon_raw", 890, 630, -120)
-    level.peppers((345, 565), (440, 443), (560, 345), (770, 530), (800, 262))
+    """One swing for two cannons: it throws him into the second one. Swing it up before that fires."""
+    level.add("cannon_raw", 440, 680, -90)
+    level.rocker("tortilla_empty", 500, 300, width=240, angle=145)
+    level.add("cannon_raw", 750, 620, -118)
+    level.peppers((310, 520), (440, 500), (640, 500), (695, 300), (800, 305))
 
 
 def toothache_tower(level):
@@ -100,13 +95,13 @@ def toothache_tower(level):
 
 LEVELS = (
     (bubble_trouble, (248, 250), (445, 600)),
-    (choco_canyon, (168, 480), (920, 430), "mirrored"),
-    (layer_cake, (168, 240), (890, 705)),
+    (choco_canyon, (140, 480), (790, 640), "mirrored"),
+    (marshmallow_landing, (168, 600), (540, 360)),
     (caramel_canal, (168, 600), (840, 500), "mirrored"),
     (fresh_as_mint, (168, 230), (168, 480)),
     (wafer_thin, (168, 620), (440, 410), "mirrored"),
     (wobbly_jelly, (168, 480), (920, 420)),
     (cherry_on_top, (168, 620), (790, 520)),
-    (sugar_swing, (168, 560), (920, 340), "mirrored"),
+    (sugar_swing, (168, 560), (900, 420), "mirrored"),
     (toothache_tower, (168, 600), (930, 390)),
 )

@@ -1,12 +1,12 @@
 """Night at the lighthouse: levels 2-21 to 2-30."""
 
-from _level import gate_under_wall, wall_to
+from _level import wall_to
 
 
 def sink_or_swim(level):
     """Two ways lead across: sink in the whirl, or swim below the wall."""
-    gate_under_wall(level, 600, 400)
-    level.net((330, 690), (560, 690))
+    wall_to(level, 600, 390)
+    level.trampoline((330, 690), (560, 690))
     level.pair(("teleport_entrance", 500, 330), ("teleport_exit", 760, 130))
     level.peppers((259, 235), (458, 241), (816, 225), (871, 353), (902, 448))
 
@@ -49,10 +49,10 @@ def undertow(level):
 
 def hook_line_sandwich(level):
     """Net, cannon, and an eel in the way of the shot: tap it back into its pot while the fuse burns."""
-    level.net((380, 690), (640, 690), starts=(.2, .16))
-    level.add("cannon_raw", 880, 600, -100)
-    level.pot(640, 380, -90)
-    level.peppers((425, 315), (434, 172), (563, 556), (772, 215), (859, 491))
+    level.net((380, 690), (640, 690), starts=(0, .5))
+    level.add("cannon_raw", 880, 600, -116)
+    level.pot(700, 380, 90)
+    level.peppers((344, 572), (506, 567), (812, 475), (696, 328), (528, 257))
 
 
 def wave_hello(level):
@@ -62,15 +62,9 @@ def wave_hello(level):
 
 
 def pirate_picnic(level):
-    """The crow's nest is too high for the cannon. The sail gives him the rest."""
-    level.add("platform_static", 590, 725)
-    for side in (-1, 1):
-        level.add("platform_static", 590 + 145 * side, 690, -40 * side)
-    level.add("cannon_rotator", 560, 640, -82)
-    level.add("platform_static", 730, 585, 90)
-    level.rocker("tortilla_empty", 730, 430, angle=-45)
-    level.add("cactus_ball", 480, 336)
-    level.peppers((260, 480), (390, 480), (586, 480), (680, 230), (800, 200))
+    """The crow's nest is too far for a jump. Turn the sail: it throws him there."""
+    level.rocker("tortilla_empty", 520, 590, width=240, angle=-50)
+    level.peppers((401, 328), (474, 416), (591, 460), (659, 315), (848, 135))
 
 
 def chowder_falls(level):
@@ -85,17 +79,17 @@ def chowder_falls(level):
 
 
 def catch_of_the_day(level):
-    """The last one: tilt its tongue, slip inside, tickle the eel out of the blowhole, and let it spout."""
-    level.net((300, 690), (440, 690), lift=120)
+    """The last one: tilt its tongue, slip inside, tickle the eel out of the blowhole, and turn the spout."""
+    level.band(level.add("lime_wedge", 300, 690, rail=(0, -120)), level.add("tomato", 440, 690))
     level.add("platform_static", 450, 470, -30)
-    level.add("platform_static", 740, 480, 25)
-    level.add("platform_static", 848, 580, 62)
-    level.add("platform_static", 930, 590, -55)
+    level.add("platform_static", 780, 480, 25)
+    level.add("platform_static", 910, 470, -62)
+    level.add("platform_static", 970, 330, -70)
     level.add("platform_static", 585, 725)
     level.add("platform_static", 738, 702, -14)
-    level.add("cannon_rotator", 585, 645, -80)
-    level.pot(638, 394, -90)
-    level.peppers((350, 520), (470, 600), (612, 500), (668, 310), (720, 232))
+    level.add("cannon_rotator", 585, 645, -100)
+    level.pot(625, 355, 90)
+    level.peppers((350, 520), (462, 592), (612, 540), (643, 440), (757, 240))
 
 
 LEVELS = (
@@ -104,9 +98,9 @@ LEVELS = (
     (slippery_eel, (168, 440), (840, 300)),
     (deep_fryer, (200, 615), (800, 340)),
     (undertow, (168, 570), (480, 330)),
-    (hook_line_sandwich, (168, 600), (560, 190)),
+    (hook_line_sandwich, (168, 600), (445, 330)),
     (wave_hello, (168, 540), (900, 440)),
-    (pirate_picnic, (168, 590), (925, 240)),
+    (pirate_picnic, (168, 300), (925, 230)),
     (chowder_falls, (168, 560), (680, 650)),
-    (catch_of_the_day, (168, 490), (800, 288)),
+    (catch_of_the_day, (168, 490), (822, 390)),
 )

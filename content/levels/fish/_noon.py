@@ -10,32 +10,31 @@ def anchors_aweigh(level):
 
 
 def octopus_handshake(level):
-    """From arm to arm: cannon, net, cannon."""
-    level.add("cannon_rotator", 340, 670, -90)
-    level.net((500, 690), (720, 690))
-    level.add("cannon_rotator", 900, 480, -105)
-    level.peppers((317, 248), (505, 381), (570, 500), (784, 249), (855, 378))
+    """From arm to arm: each cannon hands him on to the next."""
+    level.add("cannon_rotator", 460, 650, -90)
+    level.add("cannon_rotator", 890, 380, -90)
+    level.peppers((370, 440), (540, 556), (673, 418), (814, 283), (662, 150))
 
 
 def salty_breeze(level):
     """Skip over the currents; the net at their end throws up."""
     for x in (330, 422, 514):
         level.fan("sun_blow", x, 690)
-    level.net((640, 690), (860, 690))
-    level.peppers((352, 311), (509, 407), (644, 455), (757, 551), (851, 306))
+    level.trampoline((640, 665), (860, 625))
+    level.peppers((259, 220), (344, 225), (490, 309), (599, 435), (717, 532))
 
 
 def mussel_power(level):
     """The shell opens for who knocks, and shuts again: load, knock, fire."""
-    wall_to(level, 740, 250)
-    level.add("cannon_rotator", 430, 670, -55)
-    level.pot(740, 390)
-    level.peppers((348, 480), (412, 572), (516, 568), (660, 451), (847, 398))
+    wall_to(level, 740, 225)
+    level.add("cannon_rotator", 420, 670, -90)
+    level.pot(740, 365)
+    level.peppers((336, 495), (517, 550), (669, 428), (765, 392), (862, 389))
 
 
 def seagull_snatch(level):
     """The net throws him up to the gull. She holds him until she is told where to."""
-    level.net((380, 690), (660, 690))
+    level.trampoline((380, 690), (660, 690))
     level.add("cannon_rotator", 860, 400, -90)
     for x in (470, 580):
         level.add("cactus_ball", x, 290)
@@ -44,7 +43,7 @@ def seagull_snatch(level):
 
 def sardine_squeeze(level):
     """Between two urchins: the net must lean just so."""
-    level.net((400, 690), (680, 690))
+    level.band(level.add("tomato", 400, 690), level.add("lime_wedge", 680, 690, rail=(0, -120), start=1))
     for y in (190, 460):
         level.add("cactus_ball", 760, y)
     level.peppers((267, 466), (387, 484), (605, 553), (686, 387), (850, 298))
@@ -67,29 +66,28 @@ def message_in_a_bottle(level):
 
 
 def lighthouse_lunch(level):
-    """The beam sweeps over the water and blows: mind when you jump."""
-    level.net((360, 690), (640, 690))
-    level.fan("sun_blow_reverse", 860, 640)
-    level.peppers((347, 472), (519, 568), (630, 525), (685, 433), (840, 305))
+    """Too far for a jump, but the beam blows: be above the lighthouse when it shines your way."""
+    level.fan("sun_blow_reverse", 610, 660)
+    level.peppers((264, 378), (376, 305), (511, 306), (624, 381), (819, 387))
 
 
 def stormy_soup(level):
     """In on the left of the flood gate, out on its right, and the cannon does the rest."""
-    gate_under_wall(level, 470, 465)
-    level.net((360, 690), (660, 690))
-    level.add("cannon_raw", 880, 300, -126)
-    level.peppers((374, 373), (436, 453), (488, 547), (753, 154), (817, 220))
+    gate_under_wall(level, 470, 450)
+    level.trampoline((360, 675), (660, 690))
+    level.add("cannon_raw", 880, 280, -124)
+    level.peppers((386, 410), (453, 509), (567, 564), (698, 372), (806, 182))
 
 
 LEVELS = (
     (anchors_aweigh, (168, 500), (920, 420)),
-    (octopus_handshake, (168, 420), (600, 200)),
-    (salty_breeze, (168, 300), (920, 380)),
-    (mussel_power, (168, 470), (900, 480)),
+    (octopus_handshake, (168, 420), (345, 225)),
+    (salty_breeze, (168, 300), (915, 380)),
+    (mussel_power, (168, 470), (930, 490)),
     (seagull_snatch, (168, 600), (320, 230)),
     (sardine_squeeze, (168, 540), (920, 400)),
     (crab_walk, (168, 500), (900, 360)),
     (message_in_a_bottle, (168, 380), (870, 300)),
-    (lighthouse_lunch, (168, 540), (900, 380)),
-    (stormy_soup, (170, 361), (650, 190)),
+    (lighthouse_lunch, (168, 540), (930, 540)),
+    (stormy_soup, (170, 361), (620, 190)),
 )

@@ -52,7 +52,7 @@ def hook_line_sandwich(level):
     level.net((380, 690), (640, 690), starts=(0, .5))
     level.add("cannon_raw", 880, 600, -116)
     level.pot(700, 380, 90)
-    level.peppers((344, 572), (506, 567), (812, 475), (696, 328), (528, 257))
+    level.peppers((344, 572), (506, 567), (812, 475), (696, 328), (595, 268))
 
 
 def wave_hello(level):
@@ -64,7 +64,7 @@ def wave_hello(level):
 def pirate_picnic(level):
     """The crow's nest is too far for a jump. Turn the sail: it throws him there."""
     level.rocker("tortilla_empty", 520, 590, width=240, angle=-50)
-    level.peppers((401, 328), (474, 416), (591, 460), (659, 315), (848, 135))
+    level.peppers((401, 328), (474, 416), (622, 392), (659, 315), (848, 135))
 
 
 def chowder_falls(level):

@@ -20,8 +20,8 @@ def salty_breeze(level):
     """Skip over the currents; the net at their end throws up."""
     for x in (330, 422, 514):
         level.fan("sun_blow", x, 690)
-    level.trampoline((640, 665), (860, 625))
-    level.peppers((259, 220), (344, 225), (490, 309), (599, 435), (717, 532))
+    level.trampoline((640, 660), (860, 630))
+    level.peppers((250, 205), (339, 190), (495, 278), (588, 408), (668, 535))
 
 
 def mussel_power(level):
@@ -29,7 +29,7 @@ def mussel_power(level):
     wall_to(level, 740, 225)
     level.add("cannon_rotator", 420, 670, -90)
     level.pot(740, 365)
-    level.peppers((336, 495), (517, 550), (669, 428), (765, 392), (862, 389))
+    level.peppers((336, 495), (517, 550), (669, 428), (805, 382), (862, 389))
 
 
 def seagull_snatch(level):
@@ -82,7 +82,7 @@ def stormy_soup(level):
 LEVELS = (
     (anchors_aweigh, (168, 500), (920, 420)),
     (octopus_handshake, (168, 420), (345, 225)),
-    (salty_breeze, (168, 300), (915, 380)),
+    (salty_breeze, (168, 300), (920, 380)),
     (mussel_power, (168, 470), (930, 490)),
     (seagull_snatch, (168, 600), (320, 230)),
     (sardine_squeeze, (168, 540), (920, 400)),

@@ -74,11 +74,11 @@ def cherry_on_top(level):
 
 
 def sugar_swing(level):
-    """One swing for two cannons: it throws him into the second one. Swing it up before that fires."""
-    level.add("cannon_raw", 440, 680, -90)
-    level.rocker("tortilla_empty", 500, 300, width=240, angle=145)
-    level.add("cannon_raw", 750, 620, -118)
-    level.peppers((310, 520), (440, 500), (640, 500), (695, 300), (800, 305))
+    """One swing for two cannons: turn it towards the second one, and then towards the exit."""
+    level.add("cannon_raw", 440, 680, -86)
+    level.rocker("tortilla_empty", 480, 310, width=240)
+    level.add("cannon_raw", 910, 590, -120)
+    level.peppers((345, 565), (440, 443), (560, 345), (770, 530), (800, 262))
 
 
 def toothache_tower(level):
@@ -102,6 +102,6 @@ LEVELS = (
     (wafer_thin, (168, 620), (440, 410), "mirrored"),
     (wobbly_jelly, (168, 480), (920, 420)),
     (cherry_on_top, (168, 620), (790, 520)),
-    (sugar_swing, (168, 560), (900, 420), "mirrored"),
+    (sugar_swing, (168, 560), (920, 340), "mirrored"),
     (toothache_tower, (168, 600), (930, 390)),
 )

@@ -34,6 +34,7 @@ namespace {
 
 constexpr const char* NEW_LEVEL = "data/map/emptyMap.xml";
 constexpr const char* NO_LEVEL = "data/map/noMap.xml";
+constexpr const char* HANDLE = "rotating_point";  // of a stretcher
 
 PlayerEditorScreen* editorScreen() {
     const MenuScreenManager* screens = engine().EngineMenuScreenManager();
@@ -79,10 +80,11 @@ Xml withoutPlatforms(const Xml& prefab) {
     return pieces;
 }
 
-// Of what stands in it, in design pixels.
+// Of what has to stand within a level, in design pixels.
 Point middleOf(const Xml& prefab) {
     Point least{INFINITY, INFINITY}, most{-INFINITY, -INFINITY};
     for (const Xml& entity : prefab.children("Entity")) {
+        if (entity.attribute("CATEGORY") == HANDLE) continue;
         const Point place{entity.number("x"), entity.number("y")};
         least = {std::min(least.x, place.x), std::min(least.y, place.y)};
         most = {std::max(most.x, place.x), std::max(most.y, place.y)};

@@ -203,6 +203,19 @@ TEST_F(PaletteTest, AFileOfANewerGameTakesNothingAway) {
     Desktop::setFolder("");
 }
 
+TEST_F(PaletteTest, WhatFitsIntoALevelFitsAgainWhenItIsLoadedAsAPiece) {
+    build("emptyMap");
+    Desktop::setFolder(folder.path + "/files");
+    Desktop::saveText("high.xml", "<Prefab>" + LevelFixture::entity("tomato", 0, 0) +
+                                      LevelFixture::entity("tomato", 0, 750) +
+                                      LevelFixture::entity("rotating_point", 0, 850, "", 0) + "</Prefab>");
+    world().uploadWorld();
+    ASSERT_TRUE(WholeGame::waitFor([] { return objects("tomato").size() == 2; }));
+    for (const PhysicEntity* tomato : objects("tomato"))
+        EXPECT_TRUE(world().isWithinWorldBounds(tomato->position(), {}));
+    Desktop::setFolder("");
+}
+
 // Both wait for their pictures; what is pressed meanwhile is for later pieces.
 TEST_F(PaletteTest, EveryPieceComesAsItWasAskedFor) {
     build("emptyMap");

@@ -85,8 +85,7 @@ private:
     std::function<void()> unlessItIsLate(std::string LevelLoader::*level);
     void takeLevel(const std::string& text);
     void replaceLevel(int previousLevelId, const std::string& fileName);
-    void keepOldLevel(int levelId);
-    static void noteBuiltAlone(int previousLevelId, const std::string& levelName);
+    void keepOldLevel(int newLevelId, int levelId);
     void onEmptyMap(Event& event);
     void onNoEmptyMap(Event& event);
 

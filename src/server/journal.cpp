@@ -86,15 +86,20 @@ void Journal::replace(const std::string& player, const std::string& kind, std::v
     std::ranges::move(errands, std::back_inserter(_errands));
 }
 
-std::vector<int> Journal::replaceLevel(int level) {
+std::vector<int> Journal::versionsOf(int level) const {
     if (level == MapData::EMPTY) return {};
-    std::vector<int> replaced = {level};
+    std::vector<int> versions = {level};
+    for (const Errand& errand : errandsOf(currentPlayer(), STORE_LEVEL))
+        if (errand.level == level) std::ranges::copy(errand.replaced, std::back_inserter(versions));
+    return versions;
+}
+
+std::vector<int> Journal::replaceLevel(int level) {
+    std::vector<int> versions = versionsOf(level);
     std::erase_if(_errands, [&, player = currentPlayer()](const Errand& errand) {
-        const bool isIt = errand.player == player && errand.kind == STORE_LEVEL && errand.level == level;
-        if (isIt) std::ranges::copy(errand.replaced, std::back_inserter(replaced));
-        return isIt;
+        return errand.player == player && errand.kind == STORE_LEVEL && errand.level == level;
     });
-    return replaced;
+    return versions;
 }
 
 bool Journal::isOpened(int64_t stamp) const {
@@ -275,7 +280,8 @@ void Journal::settle(const std::string& player) {
     }
     _number = std::max(_number, _lastHeard);
     std::erase_if(_errands, [&](Errand& errand) {
-        const bool isElse = errand.player != player || errand.kind == RATE_LEVEL;
+        const bool isElse =
+            errand.player != player || errand.kind == RATE_LEVEL || errand.packet == BY_ITSELF;
         if (isElse || (_underWay && errand.packet == _underWay)) return false;
         const bool isHeard = isAhead || (errand.packet && errand.packet <= _lastHeard);
         errand.packet = isHeard ? _lastHeard : 0;

@@ -26,7 +26,7 @@ public:
         int slot = 0;                    // of a built level, counted from 0
         std::vector<int> replaced = {};  // the levels that may still stand there on the server
         Amounts gains = {};              // what the player had of it
-        int packet = 0;                  // with which it left; 0: it waits
+        int packet = 0;                  // with which it left; 0: it waits; or BY_ITSELF
 
         bool operator==(const Errand&) const = default;
     };
@@ -34,9 +34,11 @@ public:
     static constexpr const char* GIVE_HEARTS = "give";        // to a friend
     static constexpr const char* FORGET_PRESENT = "present";  // it was opened
     static constexpr const char* KEEP_PURCHASE = "purchase";  // its goods are here, or its price again
-    static constexpr const char* STORE_LEVEL = "level";       // built without the server
+    static constexpr const char* STORE_LEVEL = "level";       // one that was built
     static constexpr const char* RATE_LEVEL = "rating";       // under way; LevelLoader does it itself
     static constexpr const char* GIVE_DAILY = "daily";        // the present of the day was taken here
+
+    static constexpr int BY_ITSELF = -1;  // a packet that isn't the journal's: only the next sign-in can tell
 
     static Journal& getInstance();
     // Whose errands arise here. Who has lost the server still plays.
@@ -54,7 +56,9 @@ public:
     void remove(const std::string& kind, const std::string& about, int level = 0);
     void replace(const std::string& player, const std::string& kind, std::vector<Errand> errands);
 
-    // A built level that has a next version needn't get to the server. Gives all that may still stand there.
+    // A built level, and those before it that may still stand on the server.
+    std::vector<int> versionsOf(int level) const;
+    // The same. It has a next version, so it needn't get there any more.
     std::vector<int> replaceLevel(int level);
 
     // The presents that were opened last: the server may tell late of what has gone since.

@@ -21,6 +21,25 @@ bool holds(const LevelLoader::Levels& levels, int levelId) {
 
 constexpr size_t MOST_BYTES = 1 << 20;  // of a level that others have built
 
+void noteBuilt(Journal::Errand level, std::vector<int> replaced, int packet) {
+    level.replaced = std::move(replaced);
+    level.packet = packet;
+    Journal::getInstance().add(std::move(level));
+}
+
+// Until the server has answered, the journal holds the level, too: its author may leave, or the line may go.
+void storeNow(const Journal::Errand& built, int previousLevelId, const std::string& document,
+              const std::function<void(bool isKept)>& onEnd) {
+    const auto onAnswer = [=, signIn = Login::getInstance().signIns()](const PacketResult& result) {
+        Login& login = Login::getInstance();
+        if (signIn != login.signIns()) return;  // the next one has looked for it
+        if (!result.isAnswered) login.onConnectionLost();
+        if (result.isAnswered) Journal::getInstance().remove(Journal::STORE_LEVEL, built.about, built.level);
+        onEnd(result.isCarriedOut || !result.isAnswered);
+    };
+    LevelLoader::getInstance().saveCustomLevelData(onAnswer, previousLevelId, built.about, document);
+}
+
 }  // namespace
 
 // Only the last level that is asked for counts: an earlier one that comes late would be saved in its slot.
@@ -92,34 +111,26 @@ void DataLayer::takeLevel(const std::string& text) {
 // First here, then on the game server. The old file goes last: whenever the game is killed, the
 // progress names a level that is there.
 void DataLayer::saveMapData(int previousLevelId, const std::string& levelName, const std::string& fileName) {
+    const SavedGame& game = SavedGame::getInstance();
+    const Journal::Errand built{.kind = Journal::STORE_LEVEL,
+                                .about = levelName,
+                                .level = game.getMapData().newGeneratedLevelID,
+                                .slot = game.getClickedSlotIndex() - 1};
+    const auto onEnd = [=, this](bool isKept) {
+        isKept ? replaceLevel(previousLevelId, fileName) : keepOldLevel(built.level, previousLevelId);
+    };
     StorageOperations level(fileName);
     level.setXmlData(mMapData.copy());
-    const auto onStored = [this, previousLevelId, fileName] { replaceLevel(previousLevelId, fileName); };
-    level.xmlSave([=, this, text = mMapData.toText()](bool isWritten) {
-        if (!isWritten) return keepOldLevel(previousLevelId);
-        if (!Login::getInstance().isConnected()) {
-            noteBuiltAlone(previousLevelId, levelName);
-            return onStored();
+    level.xmlSave([=, this, document = mMapData.toText()](bool isWritten) {
+        if (!isWritten) return onEnd(false);
+        if (Login::getInstance().isConnected()) {
+            noteBuilt(built, Journal::getInstance().versionsOf(previousLevelId), Journal::BY_ITSELF);
+            saveHere();
+            return storeNow(built, previousLevelId, document, onEnd);
         }
-        LevelLoader::getInstance().saveCustomLevelData(
-            [=, this] {
-                const LevelLoader& levels = LevelLoader::getInstance();
-                const bool isStored = levels.isCustomMapCompleted && levels.isVectorOfPositionCompleted;
-                isStored ? onStored() : keepOldLevel(previousLevelId);
-            },
-            previousLevelId, levelName, text);
+        noteBuilt(built, Journal::getInstance().replaceLevel(previousLevelId), 0);
+        onEnd(true);
     });
-}
-
-// The next sign-in brings it to the server.
-void DataLayer::noteBuiltAlone(int previousLevelId, const std::string& levelName) {
-    const SavedGame& game = SavedGame::getInstance();
-    Journal& journal = Journal::getInstance();
-    journal.add({.kind = Journal::STORE_LEVEL,
-                 .about = levelName,
-                 .level = game.getMapData().newGeneratedLevelID,
-                 .slot = game.getClickedSlotIndex() - 1,
-                 .replaced = journal.replaceLevel(previousLevelId)});
 }
 
 void DataLayer::replaceLevel(int previousLevelId, const std::string& fileName) {
@@ -134,10 +145,10 @@ void DataLayer::replaceLevel(int previousLevelId, const std::string& fileName) {
 }
 
 // The slot names the old level again.
-void DataLayer::keepOldLevel(int levelId) {
+void DataLayer::keepOldLevel(int newLevelId, int levelId) {
     SavedGame& game = SavedGame::getInstance();
     std::vector<int> ids = game.getCustomMapPosition();
-    std::ranges::replace(ids, game.getMapData().newGeneratedLevelID, levelId);
+    std::ranges::replace(ids, newLevelId, levelId);
     game.setCustomMapPosition(std::move(ids));
     saveLocalData({});
     tell(FileEventLibrary::SERVER_ERROR);

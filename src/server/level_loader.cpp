@@ -130,41 +130,31 @@ void LevelLoader::settleRatings() {
         [=](const PacketResult&) { Loop::post(settle); });
 }
 
-// Both parts leave in one packet, unless it is full.
-void LevelLoader::saveCustomLevelData(Done done, int replacedId, const std::string& name,
+// The shelf changes once the document is there: it never names a level that was refused.
+void LevelLoader::saveCustomLevelData(PacketStatus status, int replacedId, const std::string& name,
                                       const std::string& document) {
-    isCustomMapCompleted = isVectorOfPositionCompleted = false;
-    const auto openParts = std::make_shared<int>(2);
-    const Done onPart = [=, this] {
-        if (--*openParts == 0) onLevelSaved(replacedId, done);
-    };
     const int id = SavedGame::getInstance().getMapData().newGeneratedLevelID;
-    ServerComm::getInstance().setCustomLevelData(id, name, SharedConstants::PLAYER_DATA_CATEGORY, document,
-                                                 [=, this](const CommandResult& result) {
-                                                     Login::report(result);
-                                                     isCustomMapCompleted = result.ok;
-                                                     if (result.ok) listOwnLevel(id, name);
-                                                     onPart();
-                                                 });
-    saveSlots(onPart);
+    const auto packet = ServerComm::getInstance().startTransaction([=, this](const PacketResult& result) {
+        if (!result.isCarriedOut) return status(result);
+        listOwnLevel(id, name);
+        saveSlots(status, id, replacedId);
+    });
+    packet->setCustomLevelData(id, name, SharedConstants::PLAYER_DATA_CATEGORY, document, Login::report);
+    packet->commit();
 }
 
-void LevelLoader::saveSlots(Done done) {
-    ServerComm::getInstance().setIntVector(VECTOR_LEVEL_IDS_POSITION,
-                                           SavedGame::getInstance().getCustomMapPosition(),
-                                           [=, this](const CommandResult& result) {
-                                               Login::report(result);
-                                               isVectorOfPositionCompleted = result.ok;
-                                               if (done) done();
-                                           });
-}
-
-void LevelLoader::onLevelSaved(int replacedId, const Done& done) {
-    if (isCustomMapCompleted && isVectorOfPositionCompleted)
-        removeOwnLevels(Journal::getInstance().replaceLevel(replacedId));
-    const bool isSlotWrong = !isCustomMapCompleted && isVectorOfPositionCompleted;
-    done();
-    if (isSlotWrong) saveSlots({});  // the caller has put the old level back
+void LevelLoader::saveSlots(PacketStatus status, int levelId, int replacedId) {
+    const auto packet = ServerComm::getInstance().startTransaction([=, this](const PacketResult& result) {
+        if (result.isCarriedOut) {
+            removeOwnLevels(Journal::getInstance().replaceLevel(replacedId));
+        } else if (result.isAnswered) {
+            removeOwnLevels({levelId});
+        }
+        status(result);
+    });
+    packet->setIntVector(VECTOR_LEVEL_IDS_POSITION, SavedGame::getInstance().getCustomMapPosition(),
+                         Login::report);
+    packet->commit();
 }
 
 bool LevelLoader::hasOwnLevel(int levelId) const {

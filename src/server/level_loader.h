@@ -25,8 +25,9 @@ public:
     // went well; nobody is called when the player isn't signed in.
     void loadCustomLevels(std::function<void(bool ok)> done);
     // The level gets the new id of the progress and replaces another one, or none (-1). The old
-    // one goes only when the new one and its slot are stored; the two flags say how far it came.
-    void saveCustomLevelData(Done done, int replacedId, const std::string& name, const std::string& document);
+    // one goes only when the new one and its slot are stored.
+    void saveCustomLevelData(PacketStatus status, int replacedId, const std::string& name,
+                             const std::string& document);
     // The document is then in mCurrentCustomLevelData, which is empty when there was none.
     void loadCustomLevelData(Done done, int levelId);
     // The same for another player's level, in mCurrentFriendsLevelData.
@@ -58,14 +59,9 @@ public:
     std::string mCurrentCustomLevelData;
     std::string mCurrentFriendsLevelData;
 
-    // How far a save has come.
-    bool isCustomMapCompleted = false;
-    bool isVectorOfPositionCompleted = false;
-
 private:
     void settleRatings();
-    void saveSlots(Done done);
-    void onLevelSaved(int replacedId, const Done& done);
+    void saveSlots(PacketStatus status, int levelId, int replacedId);
     struct Rating {
         std::string ownerId;
         int levelId = 0, hearts = 0;

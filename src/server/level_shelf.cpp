@@ -27,7 +27,8 @@ bool isSlotFree(const Errand& level, const std::vector<int>& shelf) {
 bool hasComeIn(const Errand& level, const std::vector<int>& shelf) {
     if (!level.packet) return false;
     if (LevelLoader::getInstance().hasOwnLevel(level.level)) return contains(shelf, level.level);
-    return hasSlot(level, shelf) && !isSlotFree(level, shelf);  // and was replaced
+    // Then it was replaced, if it ever left.
+    return level.packet != Journal::BY_ITSELF && hasSlot(level, shelf) && !isSlotFree(level, shelf);
 }
 
 // An older game gave low numbers, and another machine may have given the same.
@@ -49,6 +50,10 @@ void place(Errand& level, std::vector<int>& shelf) {
 void placeBuiltLevels(std::vector<Errand> built) {
     SavedGame& game = SavedGame::getInstance();
     std::vector<int> shelf = game.getCustomMapPosition();
+    std::erase_if(built, [&, all = built](const Errand& level) {
+        return std::ranges::any_of(all,
+                                   [&](const Errand& next) { return contains(next.replaced, level.level); });
+    });
     std::vector<Errand> missing;
     for (Errand& level : built) {
         if (hasComeIn(level, shelf)) {

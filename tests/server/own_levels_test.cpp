@@ -25,6 +25,11 @@ struct OwnLevelsTest : ServerTest {
     int slot() { return game.getCustomMapPosition()[3]; }
     // What the player hears of it.
     std::string save(const char* name) {
+        begin(name);
+        pass(60);
+        return listener->heard;
+    }
+    void begin(const char* name) {
         const int previous = slot();
         game.setClickedSlotIndex(4);
         game.saveCustomMapPosition();
@@ -32,8 +37,6 @@ struct OwnLevelsTest : ServerTest {
             Xml::parse(std::string("<World><LevelName>") + name + "</LevelName><Entity/></World>");
         listener->heard = "";
         data.saveMapData(previous, name, fileOf(slot()));
-        pass(60);
-        return listener->heard;
     }
     std::string open() {
         data.mMapData = {};
@@ -56,18 +59,6 @@ TEST_F(OwnLevelsTest, OpenOnAnyMachine) {
     for (const auto& file : std::filesystem::directory_iterator(folder.path)) std::filesystem::remove(file);
     start(ANA);
     EXPECT_EQ(open(), "xml_loaded second");
-}
-
-TEST_F(OwnLevelsTest, ALevelAndItsSlotTravelTogether) {
-    packets.clear();
-    save("first");
-    const auto holds = [](const nlohmann::json& packet, const char* command) {
-        return std::ranges::any_of(packet["requestData"],
-                                   [&](const auto& sent) { return sent["type"] == command; });
-    };
-    ASSERT_FALSE(packets.empty());
-    EXPECT_TRUE(holds(packets[0], "SetCustomLevelDataCmd"));
-    EXPECT_TRUE(holds(packets[0], "SetVectorCmd"));
 }
 
 TEST_F(OwnLevelsTest, WithoutAnythingInItALevelIsNone) {
@@ -108,12 +99,37 @@ TEST_F(OwnLevelsTest, ASlotWhoseLevelIsGoneIsFree) {
     EXPECT_EQ(slot(), MapData::EMPTY);
 }
 
+// Not even for a moment, in which the power may go.
 TEST_F(OwnLevelsTest, ASlotNamesNoLevelThatTheServerHasRefused) {
     save("first");
-    const int first = slot();
     network.game.outOfOrder = "SetCustomLevelDataCmd";
+    packets.clear();
     EXPECT_EQ(save("second"), "server_error ");
-    EXPECT_EQ(network.state["players"][ANA]["vectors"]["level_ids_position"]["values"][3], first);
+    for (const nlohmann::json& packet : packets)
+        EXPECT_EQ(packet.dump().find("level_ids_position"), std::string::npos);
+}
+
+// Its author may have left, or closed the game.
+TEST_F(OwnLevelsTest, ALevelWhoseAnswerNeverCameIsKept) {
+    using StandIn::Fault;
+    save("first");
+    for (const char* command : {"SetCustomLevelDataCmd", "level_ids_position"}) {
+        for (const Fault fault : {Fault::Lost, Fault::Unanswered}) {
+            for (const bool isClosed : {false, true}) {
+                const std::string name =
+                    std::string(command) + std::to_string(int(fault)) + (isClosed ? " closed" : "");
+                SCOPED_TRACE(name);
+                faults = {{command, fault}};
+                begin(name.c_str());
+                pass(isClosed ? 20 : 400);
+                EXPECT_EQ(listener->heard, isClosed ? "" : "map_saved ");
+                start(ANA);
+                pass(30);
+                EXPECT_EQ(open(), "xml_loaded " + name);
+                EXPECT_EQ(LevelLoader::getInstance().mLevels.size(), 1U);
+            }
+        }
+    }
 }
 
 TEST_F(OwnLevelsTest, AShelfThatCantBeReadOnceIsntEmpty) {

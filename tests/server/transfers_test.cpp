@@ -302,10 +302,10 @@ TEST_F(TransfersTest, ALevelIsReplacedOnlyByOneThatIsStored) {
         const int id = progress.getMapData().newGeneratedLevelID;
         const bool isRefused = fault != Fault::None;
         faults = {{"SetCustomLevelDataCmd", fault}};
-        LevelLoader::getInstance().saveCustomLevelData([this] { diary += "done "; }, onServer, "Mine",
-                                                       "<World/>");
+        LevelLoader::getInstance().saveCustomLevelData(
+            [this](const PacketResult& result) { diary += result.isCarriedOut ? "kept " : "refused "; },
+            onServer, "Mine", "<World/>");
         pass(80);
-        EXPECT_EQ(LevelLoader::getInstance().isVectorOfPositionCompleted, !isRefused);
         if (!isRefused && onServer != MapData::EMPTY) {
             EXPECT_FALSE(player["levels"].contains(std::to_string(onServer)));
         }
@@ -314,7 +314,7 @@ TEST_F(TransfersTest, ALevelIsReplacedOnlyByOneThatIsStored) {
         EXPECT_TRUE(player["levels"].contains(std::to_string(onServer)));
         EXPECT_EQ(player["vectors"]["level_ids_position"]["values"][0], onServer);
     }
-    EXPECT_EQ(diary, "done done done ");
+    EXPECT_EQ(diary, "kept refused kept ");
 }
 
 TEST_F(TransfersTest, ARatingGivesHeartsToBothAndCountsOnce) {

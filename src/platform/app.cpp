@@ -30,10 +30,9 @@ bool openDisplay() {
 App::App(const Settings& settings)
     : _stage(make<Stage>(settings.stageWidth, settings.stageHeight)), _pointers(*_stage) {
     sApp = this;
-    // Heard on the way down too, since the object pressed may keep the press to itself.
-    for (bool capture : {true, false}) {
-        _stage->addEventListener(PointerEvent::DOWN, on<&App::moveFocus>(this), capture, 0, true);
-    }
+    // Heard on the way down, since the object pressed may keep the press to itself.
+    _stage->addEventListener(PointerEvent::DOWN, on<&App::moveFocus>(this), true, 0, true);
+    _stage->addEventListener(PointerEvent::DOWN, on<&App::dropFocus>(this), false, 0, true);
     if (settings.window && (!settings.onlyIfSeen || openDisplay())) {
         _window = std::make_unique<Window>(*this, settings.title);
     } else {
@@ -95,4 +94,8 @@ void App::moveFocus(Event& press) {
     auto* field = as<TextField>(press.target);
     if (field && field == _stage->focus()) field->keepProposal();
     _stage->setFocus(field && field->isEditable() ? field : nullptr);
+}
+
+void App::dropFocus(Event& press) {
+    if (press.target == _stage) _stage->setFocus(nullptr);
 }

@@ -52,6 +52,7 @@ public:
 private:
     void waitForNextFrame();
     void moveFocus(Event& press);
+    void dropFocus(Event& press);  // beside all there is
 
     double _nextFrame = 0;
     Ref<Stage> _stage;

@@ -197,9 +197,10 @@ void Journal::onPlaced(const CommandResult& result) {
     Login::report(result);
     if (result.isRefused()) return sendAgain(STORE_LEVEL);
     if (!result.ok) return;
+    LevelLoader& levels = LevelLoader::getInstance();
     for (const Errand& errand : _errands)
-        if (errand.kind == STORE_LEVEL && errand.packet == _underWay)
-            LevelLoader::getInstance().removeOwnLevels(errand.replaced);
+        if (errand.kind == STORE_LEVEL && errand.packet == _underWay && levels.hasOwnLevel(errand.level))
+            levels.removeOwnLevels(errand.replaced);
 }
 
 void Journal::sendAgain(const std::string& kind) {

@@ -53,6 +53,16 @@ TEST_F(Texts, AreAPictureUnlessThePlayerTypes) {
     EXPECT_EQ(entry->slice(-2, entry->length()), "an");
 }
 
+TEST_F(Texts, GiveWayToTheFirstKeyUnlessTheyAreTappedTwice) {
+    for (const int taps : {1, 2}) {
+        const auto entry = build("<type>INPUT</type><textstring>My recipe</textstring>");
+        show(entry);
+        for (int i = 0; i < taps; ++i) tap({10, 10});
+        entry->textField()->type("s");
+        EXPECT_EQ(entry->getText(), taps == 1 ? "s" : "My recipes");
+    }
+}
+
 TEST_F(Texts, WithoutAFieldOrItsAreaAreEmpty) {
     const auto none = make<UIObjectSubType_Text>();
     none->changeText("a");

@@ -31,6 +31,8 @@ constexpr int TRIES = 3000;          // of each search
 constexpr int TRIES_WITHOUT = 1000;  // of each search for a win that leaves a thing alone
 constexpr int LAUNCHES = 1000;       // at random, to see whether they end
 constexpr int SKETCHES = 2, SKETCH_TRIES = 3000;
+constexpr int ENOUGH_SLACK = 12;        // pixels: more is no better than time to react
+constexpr double ENOUGH_TIME = 1;       // seconds
 constexpr double MOST_ENDLESS = 0.001;  // of all launches: a level must let go of its ball
 
 struct Report {
@@ -60,7 +62,7 @@ struct Report {
 
     // What can be dragged or turned, and is about as good left alone: nobody minds a single pepper.
     std::set<std::string> needless() const {
-        constexpr int ENOUGH_SLACK = 12, ABOUT = 2;  // pixels, and either pixels or tries
+        constexpr int ABOUT = 2;  // pixels or tries
         std::set<std::string> things;
         for (const WayWithout& way : without) {
             const bool isAsSafe = way.slack + ABOUT >= std::min(slack, ENOUGH_SLACK);
@@ -72,9 +74,14 @@ struct Report {
 
     bool isBetterThan(const Report& other) const {
         if (script.empty() || other.script.empty()) return !script.empty();
-        return std::tuple(!needsSecondFinger(), peppers, slack) >
-               std::tuple(!other.needsSecondFinger(), other.peppers, other.slack);
+        const auto rank = [](const Report& way) {
+            return std::tuple(!way.needsSecondFinger(), way.peppers, std::min(way.slack, ENOUGH_SLACK),
+                              !way.isHurried(), way.slack);
+        };
+        return rank(*this) > rank(other);
     }
+
+    bool isHurried() const { return reaction > 0 && reaction < ENOUGH_TIME; }
 
     bool needsSecondFinger() const { return script.find("\npush ") != std::string::npos; }
 };

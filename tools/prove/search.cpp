@@ -11,9 +11,10 @@ constexpr size_t KEPT = 40;        // plans that new ones are made from
 constexpr double NEW_IDEAS = 0.1;  // share of plans made up from nothing
 constexpr double REFINED = 0.3;    // share of plans made from the best solution so far
 constexpr int SLACK_STEP = 2, MOST_SLACK = 40;
-constexpr int SIDES = 8;               // to which a hand may be off
-constexpr int LONGEST_REACTION = 180;  // frames: who needs more?
-constexpr int GOOD_SLACK = 12;         // with all peppers: no need to search on
+constexpr int SIDES = 8;                     // to which a hand may be off
+constexpr int LONGEST_REACTION = 180;        // frames: who needs more?
+constexpr int CALM = 90, OTHER_TIMES = 200;  // frames to react, and how many ways are tried for them
+constexpr int GOOD_SLACK = 12;               // with all peppers: no need to search on
 
 class Solver {
 public:
@@ -39,7 +40,8 @@ public:
             consider(plan, flight);
         }
         simplify();
-        if (_best.flight.won) _best.reaction = timeToReact();
+        if (_best.flight.won) _best.reaction = timeToReact(_best.plan);
+        calmDown();
         for (int side = 0; side < SIDES; ++side)
             _best.around.push_back(play(shifted(_best.plan, _best.slack, side)).path);
         return _best;
@@ -89,10 +91,13 @@ private:
         const auto now = rank(plan, flight), known = rank(_best.plan, _best.flight);
         if (now < known) return;
         const bool isMore = now > known;
-        int slack = isMore ? 0 : _best.slack;
-        while (slack < MOST_SLACK && winsAround(plan, slack + SLACK_STEP, flight.peppers))
-            slack += SLACK_STEP;
+        const int slack = slackOf(plan, isMore ? 0 : _best.slack, flight.peppers);
         if (isMore || slack > _best.slack) _best = {plan, flight, slack};
+    }
+
+    int slackOf(const Plan& plan, int known, int peppers) {
+        while (known < MOST_SLACK && winsAround(plan, known + SLACK_STEP, peppers)) known += SLACK_STEP;
+        return known;
     }
 
     // Whether it wins as much with an aim that is off by so many pixels, to any side; with things that
@@ -131,15 +136,32 @@ private:
         }
     }
 
+    // Does in flight what has to be done there in another order or at other times, as people would who
+    // have seen that it was too late. It stays as safe.
+    void calmDown() {
+        const int slack = std::min(_best.slack, GOOD_SLACK), peppers = _best.flight.peppers;
+        for (int tries = OTHER_TIMES; _best.reaction && _best.reaction < CALM && tries > 0; --tries) {
+            Plan plan = _best.plan;
+            for (Plan::Act& act : plan.acts) {
+                if (act.isInFlight()) act.frame = _random.between(0, _best.flight.frames);
+            }
+            plan.arrange(_playground.touchables());
+            const Flight& flight = play(plan);
+            if (!flight.won || flight.peppers < peppers || !winsAround(plan, slack, peppers)) continue;
+            const int reaction = timeToReact(plan);
+            if (reaction > _best.reaction) _best = {plan, flight, slackOf(plan, slack, peppers), reaction};
+        }
+    }
+
     // The shortest of the times from the launch, or from the end of an act, until it is too late
     // for the next one; 0 when nothing is left to do.
-    int timeToReact() {
+    int timeToReact(const Plan& plan) {
         constexpr int STEP = 3;
         int least = 0, now = 0;
-        for (size_t i = 0; i < _best.plan.acts.size(); ++i) {
-            const Plan::Act& act = _best.plan.acts[i];
+        for (size_t i = 0; i < plan.acts.size(); ++i) {
+            const Plan::Act& act = plan.acts[i];
             if (!act.isInFlight()) continue;
-            Plan later = _best.plan;
+            Plan later = plan;
             do later.acts[i].frame += STEP;
             while (later.acts[i].frame < now + LONGEST_REACTION && play(later).won);
             const int reaction = std::min(later.acts[i].frame - STEP - now, LONGEST_REACTION);

@@ -45,7 +45,7 @@ def trial_by_fire(level):
     for x in (480, 600):
         level.pot(x, 545, 0, "stretcher_flame")
     level.add("cannon_rotator", 360, 600, -90)
-    level.peppers((312, 489), (431, 542), (503, 480), (663, 426), (800, 405))
+    level.peppers((312, 489), (431, 542), (540, 448), (663, 426), (800, 405))
 
 
 def potato_pit(level):
@@ -63,7 +63,7 @@ def rotisserie(level):
     level.add("cannon_rotator", 900, 640, -90)
     level.add("grate", 560, 440, 90)
     level.add("grate", 560, 600, 90)
-    level.peppers((285, 450), (407, 510), (530, 325), (730, 357), (839, 534))
+    level.peppers((285, 450), (407, 510), (530, 325), (672, 300), (839, 534))
 
 
 def well_done(level):

@@ -54,7 +54,7 @@ def skewered(level):
     level.add("cannon_rotator", 440, 660, -90)
     level.add("salsa_bottle", 700, 475, -16, speed=.25)
     level.add("salsa_bottle", 850, 222, speed=.25)
-    level.peppers((267, 439), (349, 488), (530, 524), (662, 393), (842, 343))
+    level.peppers((267, 439), (349, 488), (530, 524), (745, 325), (842, 343))
 
 
 def ribs_and_ribbons(level):
@@ -62,7 +62,7 @@ def ribs_and_ribbons(level):
     level.add("platform_static", 430, 444, 90)
     level.add("platform_static", 430, 604, 90)
     level.rocker("tortilla_empty", 700, 500)
-    level.peppers((243, 397), (329, 345), (489, 322), (620, 408), (602, 521))
+    level.peppers((243, 397), (329, 345), (489, 322), (620, 408), (504, 415))
 
 
 def sausage_spring(level):

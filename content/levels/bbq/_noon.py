@@ -16,7 +16,7 @@ def extra_crispy(level):
     shelf(level, 340, 400, 3, 14, "grate")
     level.pot(600, 330)
     level.pair(("smoker", 790, 440), ("squirter", 960, 200))
-    level.peppers((353, 267), (510, 369), (615, 398), (758, 449), (859, 488))
+    level.peppers((249, 208), (353, 267), (449, 340), (529, 362), (699, 425))
 
 
 def hot_potato(level):
@@ -31,7 +31,7 @@ def wind_in_the_coals(level):
     for x in (400, 492, 584, 676):
         level.fan("sun_blow", x, 690)
     level.pot(540, 370)
-    level.peppers((255, 419), (330, 428), (490, 447), (650, 450), (805, 475))
+    level.peppers((255, 419), (330, 428), (490, 447), (650, 450), (732, 452))
 
 
 def onion_rings(level):

@@ -17,7 +17,7 @@ def gingerbread_gate(level):
     level.pot(620, 440)
     level.add("platform_static", 620, 670, 90)
     level.add("cannon_raw", 840, 540, -148)
-    level.peppers((250, 452), (330, 425), (320, 297), (465, 368), (748, 490))
+    level.peppers((545, 455), (330, 425), (320, 297), (465, 368), (748, 490))
 
 
 def mirror_mirror(level):

@@ -11,8 +11,8 @@ def sugar_rush(level):
 
 def gummy_bounce(level):
     """He would come straight back: turn the band, and it throws him on."""
-    level.rocker("tortilla_empty", 490, 620, width=240, angle=-40)
-    level.peppers((252, 426), (371, 431), (563, 530), (706, 479), (849, 494))
+    level.rocker("tortilla_empty", 490, 605, width=240, angle=-40)
+    level.peppers((252, 426), (371, 431), (455, 505), (706, 479), (849, 494))
 
 
 def doughnut_drive(level):
@@ -33,7 +33,7 @@ def sticky_fingers(level):
     level.band(*(level.add("guacamole_bowl", x, 640) for x in (620, 800)), (0, -36), (0, -36))
     level.add("cannon_raw", 880, 500, 162)
     level.add("platform_static", 100, 230, 90)
-    level.peppers((655, 517), (362, 365), (560, 313), (489, 205), (397, 115))
+    level.peppers((655, 517), (362, 365), (560, 313), (489, 205), (255, 430))
 
 
 def layer_cake(level):
@@ -60,7 +60,7 @@ def candy_jam(level):
 
 def fizzy_lift_off(level):
     """Turn the cap of the bottle, then let the fizz lift him."""
-    level.rocker("tortilla_empty", 510, 230, width=240, angle=230)
+    level.rocker("tortilla_empty", 510, 222, width=240, angle=230)
     bottle(level, "cannon_raw", -90)
     level.peppers((336, 520), (510, 405), (510, 475), (510, 543), (692, 368))
 
@@ -91,7 +91,7 @@ def sweet_victory(level):
 def bottle(level, cannon, angle):
     """Its neck, open to the left, with a cannon at the bottom."""
     level.add(cannon, 510, 680, angle)
-    for x, y in ((430, 410), (590, 410), (590, 570)):
+    for x, y in ((430, 416), (590, 416), (590, 576)):
         level.add("platform_static", x, y, 90)
 
 

@@ -5,9 +5,9 @@ from _level import shelf, wall_to
 
 def bubble_trouble(level):
     """An easy one: whichever bubble he meets, it sends him home from the other side."""
-    for x, y in ((430, 430), (515, 350), (590, 260), (650, 160)):
-        level.pair(("teleport_inversed_entrance", x, y), ("teleport_inversed_exit", x + 130, y - 20))
-    level.peppers((330, 192), (405, 220), (475, 275), (606, 374), (535, 484))
+    for x, y in ((425, 445), (515, 360), (590, 270), (650, 175)):
+        level.pair(("teleport_inversed_entrance", x, y), ("teleport_inversed_exit", x + 140, y - 20))
+    level.peppers((335, 192), (393, 212), (448, 248), (497, 298), (545, 487))
 
 
 def choco_canyon(level):
@@ -78,7 +78,7 @@ def sugar_swing(level):
     level.add("cannon_raw", 440, 680, -86)
     level.rocker("tortilla_empty", 480, 310, width=240)
     level.add("cannon_raw", 910, 590, -120)
-    level.peppers((345, 565), (440, 443), (560, 345), (770, 530), (800, 262))
+    level.peppers((345, 565), (440, 443), (629, 392), (770, 530), (800, 262))
 
 
 def toothache_tower(level):

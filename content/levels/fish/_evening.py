@@ -49,7 +49,7 @@ def undertow(level):
 
 def hook_line_sandwich(level):
     """Net, cannon, and an eel in the way of the shot: tap it back into its pot while the fuse burns."""
-    level.net((380, 690), (640, 690), starts=(0, .5))
+    level.band(level.add("tomato", 380, 665), level.add("lime_wedge", 640, 690, rail=(0, -200), start=.5))
     level.add("cannon_raw", 880, 600, -116)
     level.pot(700, 380, 90)
     level.peppers((344, 572), (506, 567), (812, 475), (696, 328), (595, 268))

@@ -72,11 +72,11 @@ def lighthouse_lunch(level):
 
 
 def stormy_soup(level):
-    """In on the left of the flood gate, out on its right, and the cannon does the rest."""
-    gate_under_wall(level, 470, 450)
-    level.trampoline((360, 675), (660, 690))
-    level.add("cannon_raw", 880, 280, -124)
-    level.peppers((386, 410), (453, 509), (567, 564), (698, 372), (806, 182))
+    """In on the left of the flood gate, out on its right: push it on in between, and the cannon does the rest."""
+    gate_under_wall(level, 470, 470)  # so low that it never leaves both sides open
+    level.trampoline((380, 680), (660, 690))
+    level.add("cannon_raw", 880, 300, -124)
+    level.peppers((366, 395), (442, 545), (540, 560), (635, 345), (793, 186))
 
 
 LEVELS = (
@@ -89,5 +89,5 @@ LEVELS = (
     (crab_walk, (168, 500), (900, 360)),
     (message_in_a_bottle, (168, 380), (870, 300)),
     (lighthouse_lunch, (168, 540), (930, 540)),
-    (stormy_soup, (170, 361), (620, 190)),
+    (stormy_soup, (170, 361), (600, 210)),
 )

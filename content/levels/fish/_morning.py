@@ -35,7 +35,7 @@ def tide_table(level):
     """In on one side of the flood gate and out on the other: push it on while the net has him."""
     gate_under_wall(level, 470, 410)
     level.trampoline((360, 690), (660, 690))
-    level.peppers((377, 414), (513, 569), (611, 319), (694, 196), (830, 168))
+    level.peppers((342, 360), (513, 569), (611, 319), (694, 196), (830, 168))
 
 
 def urchin_crossing(level):

@@ -38,7 +38,7 @@ def seagull_snatch(level):
     level.add("cannon_rotator", 860, 400, -90)
     for x in (470, 580):
         level.add("cactus_ball", x, 290)
-    level.peppers((285, 457), (450, 130), (507, 517), (640, 130), (774, 325))
+    level.peppers((285, 457), (507, 517), (700, 535), (690, 160), (774, 325))
 
 
 def sardine_squeeze(level):

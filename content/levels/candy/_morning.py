@@ -91,7 +91,7 @@ def sweet_victory(level):
 def bottle(level, cannon, angle):
     """Its neck, open to the left, with a cannon at the bottom."""
     level.add(cannon, 510, 680, angle)
-    for x, y in ((430, 416), (590, 416), (590, 576)):
+    for x, y in ((430, 410), (590, 410), (590, 570)):
         level.add("platform_static", x, y, 90)
 
 

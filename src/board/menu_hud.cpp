@@ -282,12 +282,12 @@ void MenuHUD::animateDedazirSpend(int amount, bool up, std::optional<Point> from
 void MenuHUD::spend(const char* badge, const char* counter, int amount, bool up, std::optional<Point> from,
                     Done onDone) {
     const auto found = _badges.find(badge);
-    if (found == _badges.end()) {
+    MenuHUDButton* purse = button(counter);
+    if (found == _badges.end() || !(from || (purse && purse->stage()))) {  // no purse is seen in a level
         if (onDone) onDone();
         return;
     }
-    found->second->fly(amount, up, from.value_or(GombleEngine::absolutePosition(button(counter))),
-                       std::move(onDone));
+    found->second->fly(amount, up, from.value_or(GombleEngine::absolutePosition(purse)), std::move(onDone));
 }
 
 void MenuHUD::actionShowDedazir() {

@@ -5,7 +5,6 @@
 #include "dialogs/popup_tools.h"
 #include "dialogs/purchase.h"
 #include "dialogs/staff_blocker_popup.h"
-#include "economy/heart_system.h"
 #include "economy/monetization_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
@@ -67,7 +66,7 @@ void actionHeartPopupPayHearts(const ActionArgs& args) {
     const DataLayer::Together together;  // the price, and what it opens
     const auto act = blockedAct(args[2]);
     if (!act) return;
-    if (GombleEngine::sHeartSystem->removeHearts(args[1].integer())) {
+    if (payHearts(args[1].integer())) {
         popups().hidePopup();
         passBlocker(*act);
     } else {

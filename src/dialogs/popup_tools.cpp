@@ -1,6 +1,7 @@
 #include "dialogs/popup_tools.h"
 
 #include "board/menu_hud.h"
+#include "economy/heart_system.h"
 #include "engine/gomble_engine.h"
 #include "play/play_session.h"
 #include "screens/menu_screen.h"
@@ -16,6 +17,12 @@ MenuScreenManager* PopupTools::screens() {
 
 void PopupTools::refreshHud() {
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->update();
+}
+
+bool PopupTools::payHearts(int amount) {
+    if (!GombleEngine::sHeartSystem->removeHearts(amount)) return false;
+    if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->animateHeartSpend(amount);
+    return true;
 }
 
 void PopupTools::closeLevel() {

@@ -12,10 +12,11 @@ namespace PopupTools {
 PopupManager& popups();
 MenuScreenManager* screens();
 
-void refreshHud();      // what the menu's counters say
-void closeLevel();      // the one that is open
-void leaveLevel();      // for the menu that it was opened from
-void goTo(int screen);  // MenuScreenManager::SCREEN_...
+void refreshHud();           // what the menu's counters say
+bool payHearts(int amount);  // false when there are too few
+void closeLevel();           // the one that is open
+void leaveLevel();           // for the menu that it was opened from
+void goTo(int screen);       // MenuScreenManager::SCREEN_...
 void goToPreviousScreen();
 void loadChallenges();  // those that friends have sent
 void showLessonOf(const UnlockableCharacter* character);

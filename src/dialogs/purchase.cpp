@@ -1,5 +1,6 @@
 #include "dialogs/purchase.h"
 
+#include "board/menu_hud.h"
 #include "dialogs/popup_tools.h"
 #include "economy/monetization_manager.h"
 #include "engine/gomble_engine.h"
@@ -23,6 +24,7 @@ void finish(const Purchase& purchase) {
     const DataLayer::Together together;
     if (purchase.then) purchase.then();
     refreshHud();
+    if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->animateDedazirSpend(int(purchase.entry->cost));
     DataLayer::getInstance().save();
 }
 

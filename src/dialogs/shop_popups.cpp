@@ -5,7 +5,6 @@
 #include "dialogs/purchase.h"
 #include "economy/abilities.h"
 #include "economy/energy_system.h"
-#include "economy/heart_system.h"
 #include "economy/monetization_library.h"
 #include "economy/monetization_manager.h"
 #include "engine/gomble_engine.h"
@@ -86,7 +85,7 @@ void actionBuyEnergy(const ActionArgs& args) {
 
 void actionTradeHearts(const ActionArgs& args) {
     const int energy = args[1].integer(), hearts = args[2].integer();
-    if (!GombleEngine::sHeartSystem->removeHearts(hearts)) {
+    if (!payHearts(hearts)) {
         return popups().showPopup(PopupManager::POPUP_NOT_ENOUGH_HEARTS);
     }
     TelemetryManager::addData(TelemetryMetric::ENERGY_TRADE_HEART);

@@ -4,7 +4,6 @@
 #include "board/meta_game_board.h"
 #include "dialogs/popup_tools.h"
 #include "dialogs/purchase.h"
-#include "economy/heart_system.h"
 #include "economy/monetization_library.h"
 #include "editor/player_editor_button.h"
 #include "editor/player_editor_screen.h"
@@ -87,7 +86,7 @@ void actionUseItemOnce(const ActionArgs& args) {
     // Nothing is paid for what finds no place.
     if (const World* world = engine().EngineWorld(); world && world->entityManager() && world->isFull())
         return popups().hidePopup();
-    if (!GombleEngine::sHeartSystem->removeHearts(args[1].integer())) {
+    if (!payHearts(args[1].integer())) {
         return popups().showPopup(PopupManager::POPUP_NOT_ENOUGH_HEARTS);
     }
     refreshPalette();

@@ -2,6 +2,7 @@
 
 #include "board/friend_bar.h"
 #include "board/progress_bar_manager.h"
+#include "dialogs/popup_tools.h"
 #include "game/played_game.h"
 #include "player/saved_game.h"
 #include "screens/meta_game_menu_screen.h"
@@ -39,6 +40,19 @@ TEST_F(MenuHUDTest, WhoeverSpendsIsToldOnceWhenTheBadgeHasLanded) {
     EXPECT_EQ(landed, 2);
     make<SpendBadge>(nullptr)->fly(1, true, {}, [&] { ++landed; });
     EXPECT_EQ(landed, 3) << "nothing to fly";
+}
+
+TEST_F(MenuHUDTest, APriceFallsOffItsCounterWhereThatIsSeen) {
+    openBoard();
+    SavedGame::getInstance().setHearts(12);
+    EXPECT_TRUE(PopupTools::payHearts(3));
+    EXPECT_TRUE(findShown(app.stage(), "use_heart"));
+    frames(120);
+    hud().removeDisplay();  // as in a level
+    EXPECT_TRUE(PopupTools::payHearts(3));
+    EXPECT_FALSE(findShown(app.stage(), "use_heart"));
+    EXPECT_FALSE(PopupTools::payHearts(7));
+    EXPECT_EQ(SavedGame::getInstance().getHearts(), 6);
 }
 
 TEST_F(MenuHUDTest, TheCountersComeBackFromAPopup) {

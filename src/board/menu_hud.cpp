@@ -223,11 +223,7 @@ void MenuHUD::update() {
     }
 
     const bool isConnected = SocialNetwork::isConnectedToFacebook();
-    for (const auto& social : _buttons) {
-        if (!social->isButtonSocial()) continue;
-        social->setAlpha(isConnected ? 1 : UIButton::DISABLE_BUTTON_ALPHA_VALUE);
-        social->setMouseEnabled(isConnected);
-    }
+    for (const auto& shown : _buttons) shown->showSocialState(isConnected);
 }
 
 void MenuHUD::updateEnergy() {

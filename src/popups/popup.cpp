@@ -147,15 +147,10 @@ void Popup::replaceImage(const std::string& name, const Bitmap* picture) {
     if (width > 0 && height > 0) image->SetWidthHeight(width, height);
 }
 
-// Who isn't connected has nobody to tell.
 void Popup::onDisplay() {
     enableInteractions(true);
     const bool isConnected = SocialNetwork::isConnectedToFacebook();
-    for (const auto& button : _buttonArray) {
-        if (!button->isButtonSocial()) continue;
-        button->setAlpha(isConnected ? 1 : UIButton::DISABLE_BUTTON_ALPHA_VALUE);
-        button->setMouseEnabled(isConnected);
-    }
+    for (const auto& button : _buttonArray) button->showSocialState(isConnected);
 }
 
 void Popup::onHide() {

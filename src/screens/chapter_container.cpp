@@ -5,7 +5,7 @@
 #include "level/world.h"
 #include "platform/find_named.h"
 #include "player/saved_game.h"
-#include "screens/menu_screen.h"
+#include "social/social_network.h"
 #include "story/mission_manager.h"
 #include "story/unlock_manager.h"
 #include "story/unlockables.h"
@@ -80,7 +80,8 @@ void ChapterContainer::enableInteractions(bool enable) {
 }
 
 void ChapterContainer::onDisplay() {
-    for (const auto& button : _buttons) MenuScreen::showSocialState(*button);
+    const bool isConnected = SocialNetwork::isConnectedToFacebook();
+    for (const auto& button : _buttons) button->showSocialState(isConnected);
 }
 
 UIButton* ChapterContainer::findButton(const std::string& name) const {

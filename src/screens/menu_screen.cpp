@@ -116,7 +116,8 @@ void MenuScreen::onDisplay() {
     addAllEventListeners();
     onResize();
     _shown = true;
-    for (UIButton* button : getButtons()) showSocialState(*button);
+    const bool isConnected = SocialNetwork::isConnectedToFacebook();
+    for (UIButton* button : getButtons()) button->showSocialState(isConnected);
 }
 
 void MenuScreen::onHide() {
@@ -137,13 +138,6 @@ void MenuScreen::onResize() {
 
 void MenuScreen::repositionBackground() {
     if (_uiBackground) _uiBackground->reposition();
-}
-
-void MenuScreen::showSocialState(UIButton& button) {
-    if (!button.isButtonSocial()) return;
-    const bool isConnected = SocialNetwork::isConnectedToFacebook();
-    button.setAlpha(isConnected ? 1 : UIButton::DISABLE_BUTTON_ALPHA_VALUE);
-    button.setMouseEnabled(isConnected);
 }
 
 void MenuScreen::backButtonPressed() {

@@ -57,8 +57,6 @@ public:
     // Those with the text in their name; without one, all.
     void setButtonVisibilty(bool visible, const std::string& text = {});
     void repositionBackground();
-    // Social buttons are pale and let presses through while the player isn't connected.
-    static void showSocialState(UIButton& button);
 
     bool get_areButtonActionsAllowed() const { return _localButtonActionsAllowed; }
     void set_areButtonActionsAllowed(bool allowed) { _localButtonActionsAllowed = allowed; }

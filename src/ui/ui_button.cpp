@@ -170,6 +170,12 @@ void UIButton::setVisible(bool visible) {
     UIObject::setVisible(visible);
 }
 
+void UIButton::showSocialState(bool isConnected) {
+    if (!isButtonSocial()) return;
+    setAlpha(isConnected ? 1 : DISABLE_BUTTON_ALPHA_VALUE);
+    setMouseEnabled(isConnected);
+}
+
 void UIButton::addTooltipListeners() {
     if (!_toolTip) return;
     setMouseChildren(true);  // the bubble hears the pointer too

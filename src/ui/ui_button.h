@@ -47,6 +47,8 @@ public:
 
     const std::string& assetPath() const { return _assetPath; }
     bool isButtonSocial() const { return _isSocial; }
+    // Who isn't connected has nobody to tell: a social button is pale then, and lets presses through.
+    void showSocialState(bool isConnected);
     const std::vector<Ref<TouchArea>>& touchAreas() const { return _touchAreas; }
 
     void cleanUp() override;

@@ -50,7 +50,6 @@ LoadingBubbleManager::LoadingBubbleManager()
     : _bubble(UIObjectSubType_Image::ofAsset(UIObjectLibrary::LOADING_BUBBLE)),
       _bubbleText(make<TextField>(170, 200)) {
     for (const char* tail : TAILS) _tails.push_back(UIObjectSubType_Image::ofAsset(tail));
-    for (const Speaker& speaker : SPEAKERS) _texts.push_back(speaker.text);
     _bubbleText->setFormat({.font = "Gomble", .size = 24, .color = 0xE24439, .align = TextAlign::Center});
     _bubbleText->setWordWrap(true);
     _bubbleText->setPosition(15, 30);
@@ -90,7 +89,7 @@ void LoadingBubbleManager::speakNext() {
     if (_currentTail) _container->removeChild(_currentTail.get());
     _currentTail = _tails[speaker.tail];
     _container->addChild(_currentTail);
-    _bubbleText->setText(_texts[_speaker]);
+    updateText();
     place(_bubble.get(), speaker.bubbleX, speaker.bubbleY);
     place(_currentTail.get(), speaker.tailX, speaker.tailY);
     _bubble->setVisible(true);
@@ -98,6 +97,7 @@ void LoadingBubbleManager::speakNext() {
 }
 
 void LoadingBubbleManager::updateText() {
-    for (size_t i = 0; i < _texts.size(); ++i)
-        _texts[i] = LocManager::getInstance().getStringByID(SPEAKERS[i].textId);
+    const LocManager& texts = LocManager::getInstance();
+    const Speaker& speaker = SPEAKERS[_speaker];
+    _bubbleText->setText(texts.currentLanguage().empty() ? speaker.text : texts.getStringByID(speaker.textId));
 }

@@ -13,8 +13,6 @@ public:
     void attach(Sprite* container);  // none: nothing happens
     void detach();
 
-    void updateText();  // in the current language; until then they speak English
-
 private:
     struct Speaker;
     static const Speaker SPEAKERS[];
@@ -22,11 +20,11 @@ private:
     LoadingBubbleManager();
     void update(Event& event);
     void speakNext();
+    void updateText();  // in the current language; until there is one they speak English
 
     Ref<UIObjectSubType_Image> _bubble, _currentTail;
     std::vector<Ref<UIObjectSubType_Image>> _tails;
     Ref<TextField> _bubbleText;
-    std::vector<std::string> _texts;  // of each speaker
     Ref<Sprite> _container;
     Ref<Timer> _timer;
     size_t _speaker = 0;

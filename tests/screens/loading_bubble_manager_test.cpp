@@ -1,5 +1,6 @@
 #include "screens/loading_bubble_manager.h"
 
+#include "engine/loc_manager.h"
 #include "ui/game_on_stage.h"
 
 namespace {
@@ -33,6 +34,18 @@ TEST_F(LoadingBubbles, SpeakOneAfterTheOtherWithAPauseAfterEach) {
     EXPECT_EQ(line(), "Mmmh, peppers.");
     pass(3 * 60'000);
     EXPECT_EQ(line(), "Loading the fun!");  // the last one stays
+    bubbles.detach();
+}
+
+TEST_F(LoadingBubbles, SpeakThePlayersLanguageAsSoonAsItIsThere) {
+    LocManager& texts = LocManager::getInstance();
+    texts.initialize();
+    pass(10);
+    bubbles.attach(room.get());
+    EXPECT_EQ(line(), "Mmmh, peppers.");
+    texts.loadLanguage("german");
+    pass(3000);
+    EXPECT_EQ(line(), "Steh gerade!");
     bubbles.detach();
 }
 

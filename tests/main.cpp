@@ -1,5 +1,6 @@
 #include "economy/new_player.h"
 #include "engine/game_clock.h"
+#include "engine/loc_manager.h"
 #include "game/player_change.h"
 #include "game_folder.h"
 #include "platform/files.h"
@@ -44,6 +45,7 @@ class NewPlayerForEach final : public testing::EmptyTestEventListener {
         forgetProgress();
         Journal::getInstance().clear();  // callbacks that wait belong to a test that is over
         changePlayer();
+        LocManager::getInstance().forget();
         GameClock::serverOffset = 0;
         Random::shared() = Random(1);
     }

@@ -96,7 +96,15 @@ LocManager& LocManager::getInstance() {
     return instance;
 }
 
+void LocManager::forget() {
+    _files.clear();
+    _currentLanguage.clear();
+    _texts = {};
+    _variables.clear();
+}
+
 void LocManager::initialize() {
+    forget();
     _filesLoading = std::size(LANGUAGES);
     for (const Language& language : LANGUAGES) {
         const std::string name = language.name;

@@ -27,6 +27,7 @@ public:
 
     // Starts reading the tables; none is active yet.
     void initialize();
+    void forget();  // what was read: every id shows itself
 
     // Takes a name ("french") or a code ("fr") and changes every live text at once.
     void loadLanguage(const std::string& language);

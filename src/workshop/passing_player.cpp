@@ -7,7 +7,8 @@
 #include <filesystem>
 
 PassingPlayer::PassingPlayer(const std::string& name)
-    : _folder(std::filesystem::temp_directory_path() / ("gomble-mubos-" + name + "-XXXXXX")) {
+    : _folder(std::filesystem::temp_directory_path() / ("gomble-mubos-" + name + "-XXXXXX")),
+      _before(Storage::folder()) {
     if (!mkdtemp(_folder.data()))
         throw std::filesystem::filesystem_error("no place for a player", _folder,
                                                 {errno, std::generic_category()});
@@ -16,6 +17,7 @@ PassingPlayer::PassingPlayer(const std::string& name)
 
 PassingPlayer::~PassingPlayer() {
     Storage::finish();  // what is still being saved would make the folder anew
+    Storage::setFolder(_before);
     std::error_code busy;
     std::filesystem::remove_all(_folder, busy);
 }

@@ -11,5 +11,5 @@ public:
     PassingPlayer(const PassingPlayer&) = delete;
 
 private:
-    std::string _folder;
+    std::string _folder, _before;
 };

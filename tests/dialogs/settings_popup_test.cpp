@@ -12,10 +12,6 @@ struct SettingsTest : ShopsOnStage {
         progress.setLanguageSettings("english");
         LocManager::getInstance().loadLanguage("english");
     }
-    ~SettingsTest() override {
-        LocManager::getInstance().loadLanguage("english");
-        progress.setLanguageSettings("english");
-    }
 
     const std::vector<LanguageList::Language>& languages() {
         return as<LanguageList>(popups->getPopup(PopupManager::POPUP_SETTINGS)->scrollElement())->languages();

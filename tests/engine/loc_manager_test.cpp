@@ -34,11 +34,9 @@ struct LocManagerTest : testing::Test {
     void write(const std::string& language, const std::string& table) {
         std::ofstream(folder.path + "/localization/" + language + ".txt", std::ios::binary) << table;
     }
-    // The same language is never built twice, so the way leads over another one.
     void speak(const std::string& language) {
         texts.initialize();
         Loop::turn();
-        texts.loadLanguage(language == "spanish" ? "italian" : "spanish");
         texts.loadLanguage(language);
     }
 

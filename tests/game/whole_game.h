@@ -6,10 +6,9 @@
 #include "platform/clock.h"
 #include "platform/log.h"
 #include "platform/loop.h"
-#include "platform/storage.h"
 #include "player/chapter_data.h"
 #include "player/menu_screen_data.h"
-#include "temporary_folder.h"
+#include "saves_folder.h"
 #include "ui/loading_animation.h"
 
 #include <chrono>
@@ -21,7 +20,6 @@
 struct WholeGame : testing::Test {
     explicit WholeGame(const App::Settings& settings = {}) : app(settings) {
         Clock::useManual();
-        Storage::setFolder(folder.path);
     }
     ~WholeGame() override {
         end();
@@ -52,7 +50,7 @@ struct WholeGame : testing::Test {
         return false;
     }
 
-    const TemporaryFolder folder;
+    const SavesFolder folder;
     App app;
     Ref<GomblePreloader> preloader;
 };

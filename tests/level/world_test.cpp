@@ -81,6 +81,7 @@ TEST_F(WorldTest, IsWholeFromItsFirstPictureOn) {
 // Whatever still holds a body keeps its physics world alive.
 TEST_F(WorldTest, AClosedLevelLeavesNothingBehind) {
     AnimEngine& animations = AnimEngine::getInstance();
+    animations.update(0);  // lets go of what has ended before
     const int animated = animations.numObjects();
     for (const auto& file : std::filesystem::directory_iterator(gameFolder() + "/data/map/try")) {
         SCOPED_TRACE(file.path());

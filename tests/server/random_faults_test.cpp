@@ -1,13 +1,12 @@
 #include "economy/gifting_manager.h"
 #include "economy/heart_system.h"
 #include "platform/random.h"
-#include "platform/storage.h"
 #include "player/saved_game.h"
+#include "saves_folder.h"
 #include "server/challenge_transfer.h"
 #include "server/gifting_transfer.h"
 #include "server/hearts_transfer.h"
 #include "server/server_test.h"
-#include "temporary_folder.h"
 
 namespace {
 
@@ -16,7 +15,6 @@ using StandIn::Fault;
 // A player on a terrible line: one packet in five is lost, late, doubled, cut, garbled or refused.
 struct RandomFaultsTest : ServerTest {
     RandomFaultsTest() {
-        Storage::setFolder(folder.path);
         GombleEngine::sHeartSystem = make<HeartSystem>();
         GombleEngine::sHeartSystem->loadHeartData(Xml::parse("<hearts><cap>100000</cap></hearts>"));
         SavedGame::getInstance().setHearts(0);
@@ -85,7 +83,7 @@ struct RandomFaultsTest : ServerTest {
     }
 
     Random random{11};
-    TemporaryFolder folder;
+    SavesFolder folder;
     bool isBadLine = false;
     std::vector<int> calls;
     int number = 0, heartsGiven = 0, giftsGiven = 0, giftsOpened = 0;

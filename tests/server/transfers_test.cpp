@@ -4,9 +4,9 @@
 #include "engine/file_event_library.h"
 #include "engine/game_clock.h"
 #include "engine/loc_manager.h"
-#include "platform/storage.h"
 #include "play/challenge_manager.h"
 #include "player/saved_game.h"
+#include "saves_folder.h"
 #include "screens/ticker_manager.h"
 #include "server/challenge_transfer.h"
 #include "server/friend_loader.h"
@@ -17,7 +17,6 @@
 #include "server/server_transfer_manager.h"
 #include "server/staffing_transfer.h"
 #include "server/ticker_transfer.h"
-#include "temporary_folder.h"
 
 #include <set>
 
@@ -33,7 +32,6 @@ struct ErrorWatcher final : Object {
 // What two players of one town do for each other, one after the other on this machine.
 struct TransfersTest : ServerTest {
     TransfersTest() {
-        Storage::setFolder(folder.path);
         engine->install(make<ChallengeManager>());
         GombleEngine::sHeartSystem = make<HeartSystem>();
         GombleEngine::sHeartSystem->loadHeartData(Xml::parse("<hearts><cap>1000</cap></hearts>"));
@@ -68,7 +66,7 @@ struct TransfersTest : ServerTest {
         return network.state["players"][player]["counters"]["numHeartsReceived"];
     }
 
-    TemporaryFolder folder;
+    SavesFolder folder;
 };
 
 TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {

@@ -2,6 +2,7 @@
 
 #include "engine/loc_manager.h"
 #include "platform/files.h"
+#include "platform/loop.h"
 #include "social/social_network.h"
 
 #include <gtest/gtest.h>
@@ -66,6 +67,8 @@ TEST_F(QelClientTest, PostsOnTheOwnWallOnly) {
     const size_t before = calls.size();
     client->share("ShareMomUnlocked", {}, "2");
     EXPECT_EQ(calls.size(), before);
+    LocManager::getInstance().initialize();
+    Loop::turn();
     LocManager::getInstance().loadLanguage("english");
     client->share("ShareMomUnlocked", {}, "me");
     EXPECT_EQ(calls.back().second[2]["target"], "w1");

@@ -30,8 +30,7 @@ struct SocialNetworkTest : testing::Test {
         });
         LocManager::getInstance().initialize();
         turn();
-        // The language of the moment may be that of another test, which had no texts.
-        for (const char* language : {"german", "english"}) LocManager::getInstance().loadLanguage(language);
+        LocManager::getInstance().loadLanguage("english");
         SocialNetwork::loadSocialData(Xml::parse(Files::readNow("data/social.xml").bytes));
     }
     ~SocialNetworkTest() override {

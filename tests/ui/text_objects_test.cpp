@@ -18,7 +18,6 @@ struct TextObjectsTest : testing::Test {
         Fonts::setFolder(gameFolder() + "/assets/fonts");
         LocManager::getInstance().initialize();
         Loop::turn();
-        LocManager::getInstance().loadLanguage("german");
         LocManager::getInstance().loadLanguage("english");
     }
 

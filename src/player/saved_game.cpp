@@ -66,9 +66,9 @@ void SavedGame::saveGameScore(int chapter, int act, int level, int peppers, int 
 void SavedGame::setGameScore(int chapter, int level, int peppers, int time, int score) {
     LevelScore* known = getLevelScore(chapter, level);
     if (!known) return;
-    known->pepperAmount = peppers;
-    known->time = time;
-    known->score = score;
+    known->pepperAmount.setValueNoDirty(peppers);
+    known->time.setValueNoDirty(time);
+    known->score.setValueNoDirty(score);
     known->updateFirstTimes();
 }
 

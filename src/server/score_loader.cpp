@@ -7,13 +7,10 @@
 namespace {
 
 void take(const StoryLevelResult& result) {
-    std::vector<LevelScore>& levels = SavedGame::getInstance().progress().levels;
-    if (result.levelId < 1 || result.levelId > int(levels.size())) return;
-    LevelScore& level = levels[result.levelId - 1];
-    level.pepperAmount.setValueNoDirty(result.numPeppers);
-    level.time.setValueNoDirty(result.timePlayed);
-    level.score.setValueNoDirty(result.score);
-    level.updateFirstTimes();
+    if (result.levelId < 1) return;
+    const int place = result.levelId - 1;
+    SavedGame::getInstance().setGameScore(place / Progress::LEVELS + 1, place % Progress::LEVELS + 1,
+                                          result.numPeppers, result.timePlayed, result.score);
 }
 
 }  // namespace

@@ -4,7 +4,6 @@
 #include "platform/files.h"
 #include "platform/loop.h"
 #include "platform/picture_reader.h"
-#include "player/chapter_data.h"
 #include "player/menu_screen_data.h"
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"

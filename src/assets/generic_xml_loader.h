@@ -17,8 +17,6 @@ public:
     std::string xmlName() const;  // the path's last part
     const Value& userData() const { return _userData; }
 
-    void disposeXML() { _xmlData = {}; }
-
 private:
     void onDocument(const Xml& document) override;
 

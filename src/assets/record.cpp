@@ -19,14 +19,6 @@ int Record::integer(const std::string& key, int fallback) const {
     return Numbers::toInteger(text(key), fallback);
 }
 
-bool Record::isTrue(const std::string& key) const {
-    return text(key) == "true";
-}
-
-bool Record::notFalse(const std::string& key) const {
-    return text(key) != "false";
-}
-
 const Record& Record::record(const std::string& key) const {
     static const Record empty;
     auto found = _records.find(key);

@@ -18,8 +18,6 @@ public:
     std::string text(const std::string& key, const std::string& fallback = {}) const;
     double number(const std::string& key, double fallback = 0) const;
     int integer(const std::string& key, int fallback = 0) const;  // the fraction is cut
-    bool isTrue(const std::string& key) const;                    // exactly "true"
-    bool notFalse(const std::string& key) const;                  // anything but "false", also nothing
 
     // The nested record, or the first of several. An empty one when there is none.
     const Record& record(const std::string& key) const;

@@ -8,12 +8,6 @@
 #include "sound/sound_manager.h"
 #include "story/story.h"
 
-namespace {
-
-enum LevelState { LOCKED = LevelNode::LOCKED_ASSET, IN_PROGRESS, COMPLETED };
-
-}  // namespace
-
 bool MetaGameBoard::isDone() const {
     return SavedGame::getInstance().isActCompleted(_currentChapterID, _currentActID);
 }
@@ -26,8 +20,8 @@ Node* MetaGameBoard::stopOfPlayer() const {
 }
 
 int MetaGameBoard::stateOf(const LevelNode& level) const {
-    if (recordOf(level.level())->isCompleted) return COMPLETED;
-    return &level == stopOfPlayer() ? IN_PROGRESS : LOCKED;
+    if (recordOf(level.level())->isCompleted) return LevelNode::COMPLETED_ASSET;
+    return &level == stopOfPlayer() ? LevelNode::IN_PROGRESS_ASSET : LevelNode::LOCKED_ASSET;
 }
 
 void MetaGameBoard::showProgress() {
@@ -36,7 +30,7 @@ void MetaGameBoard::showProgress() {
     for (Node* node : _gameNodes) {
         auto* level = as<LevelNode>(node);
         if (!level) continue;
-        level->setIsLock(stateOf(*level) == LOCKED);
+        level->setIsLock(stateOf(*level) == LevelNode::LOCKED_ASSET);
         level->shownState = stateOf(*level);
         switchButtonToState(*level->button, level->shownState, true);
     }
@@ -49,9 +43,9 @@ void MetaGameBoard::followProgress() {
     for (Node* node : _gameNodes) {
         auto* level = as<LevelNode>(node);
         if (!level || level->shownState == stateOf(*level)) continue;
-        const bool isFirstTime = level->isLock() && stateOf(*level) == IN_PROGRESS;
+        const bool isFirstTime = level->isLock() && stateOf(*level) == LevelNode::IN_PROGRESS_ASSET;
         level->shownState = stateOf(*level);
-        level->setIsLock(level->shownState == LOCKED);
+        level->setIsLock(level->shownState == LevelNode::LOCKED_ASSET);
         if (isFirstTime && level->button->isAnimated()) {
             AnimEngine::getInstance().addQueuedAnimation(level->button->getAnimObject(), "first_time_unlock");
         } else {

@@ -20,6 +20,7 @@
 #include "story/story.h"
 #include "story/unlock_manager.h"
 #include "ui/loading_animation.h"
+#include "ui/ui_object_library.h"
 
 namespace {
 
@@ -96,11 +97,11 @@ void actDone(Popup& popup, const ActionArgs&) {
     LocManager& texts = LocManager::getInstance();
     SavedGame& progress = SavedGame::getInstance();
     for (const auto& image : popup.imageArray()) {
-        if (image->name().starts_with("img_gate_unlocked_")) image->setVisible(false);
+        if (image->name().starts_with(UIObjectLibrary::IMG_GATE_UNLOCKED)) image->setVisible(false);
     }
-    const std::string gate = "img_gate_unlocked_" + std::to_string(chapter), name = "_" + std::to_string(act);
+    const std::string gate = UIObjectLibrary::IMG_GATE_UNLOCKED + std::to_string(chapter);
     popup.show(gate);
-    popup.show(gate + name);
+    popup.show(gate + "_" + std::to_string(act));
     popup.say("txt_gate_filler", "GateUnlocked_" + std::to_string(chapter) + "-" + std::to_string(act));
     texts.registerVar("numPeppers", progress.getPeppersPerAct(chapter, act));
     texts.registerVar("score", progress.getActScore(chapter, act));

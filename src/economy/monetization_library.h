@@ -15,7 +15,7 @@ constexpr const char* STAFF_BLOCKER_UNLOCK = "staff_blocker_unlock";  // then ho
 constexpr const char* END_GATE = "end_gate";                          // of an act, without its peppers
 constexpr const char* BONUS_PLAY = "bonus_play";
 
-// What the popup of a heart blocker shows: "heart_skip_chap1_act3".
+// The price of the heart blocker of an act: "heart_skip_chap1_act3".
 constexpr const char* MON_TYPE_UNLOCK_BLOCKER = "heart_skip";
 constexpr const char* HEART_SKIP_CHAP = "_chap";
 constexpr const char* HEART_SKIP_ACT = "_act";

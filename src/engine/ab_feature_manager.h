@@ -7,6 +7,7 @@
 class ABFeatureManager final : public Object {
 public:
     void setAbFeatureSet(uint32_t features) { _features = features; }
+    bool isFeatureEnable(int feature) const { return _features >> feature & 1; }
 
 private:
     uint32_t _features = 0;

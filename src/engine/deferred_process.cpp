@@ -29,13 +29,9 @@ void DeferredProcessManager::addDeferredProcessIfUnique(DeferredProcess process)
 void DeferredProcessManager::update(double budget) {
     const double start = Clock::now();
     while (!_queue.empty() && Clock::now() - start < budget) {
-        // Off the queue first: the call may queue its own twin, empty the queue or fail.
+        // Off the queue first: the call may queue its own twin, or fail.
         const DeferredProcess process = std::move(_queue.front());
         _queue.pop_front();
         guarded(process.name(), [&] { process.run(); });
     }
-}
-
-void DeferredProcessManager::cleanUp() {
-    _queue.clear();
 }

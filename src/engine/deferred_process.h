@@ -42,8 +42,6 @@ public:
     void addDeferredProcessIfUnique(DeferredProcess process);
 
     void update(double budget);  // milliseconds
-    void cleanUp();              // what waits never runs
-    bool isEmpty() const { return _queue.empty(); }
 
 private:
     std::deque<DeferredProcess> _queue;

@@ -9,9 +9,6 @@ inline constexpr const char* XML_SAVED_EVENT = "xml_saved";
 inline constexpr const char* READY_EVENT = "ready";
 inline constexpr const char* LOADING_GATE_PASSED_READY_TO_PLAY = "loading_gate_play";
 inline constexpr const char* LOAD_FAILED_EVENT = "load_failed";
-inline constexpr const char* PERSONAL_DATA = "personal_data";
-inline constexpr const char* MAP_DATA = "map_data";
-inline constexpr const char* PEPPERS_LOADED_EVENT = "peppers_loaded";
 inline constexpr const char* DATA_INITIALIZED_EVENT = "data_initialized";
 inline constexpr const char* SERVER_ERROR = "server_error";
 inline constexpr const char* SERVER_UPDATE = "server_update";
@@ -21,17 +18,10 @@ inline constexpr const char* FRIEND_LEVELS_LOADED = "friend_levels_updated";
 inline constexpr const char* USER_LOGIN_COMPLETE = "login_complete";
 inline constexpr const char* USER_LOGIN_ERROR = "login_error";
 inline constexpr const char* USER_LOGIN_OUTDATED = "login_outdated";
-inline constexpr const char* USER_RELOGIN_COMPLETE = "relogin_complete";
-inline constexpr const char* USER_RELOGIN_ERROR = "relogin_error";
 inline constexpr const char* SERVER_DISCONNECTED = "Server is disconnected or unavailable";
 inline constexpr const char* MAP_SAVED_EVENT = "map_saved";
 inline constexpr const char* SOCIAL_DATA_LOADED = "social_data_loaded";
-inline constexpr const char* SINGLE_OBJECT_LOADED = "single_object_loaded_event";
 inline constexpr const char* POPUP_LOADED = "popup_loaded_event";
 inline constexpr const char* TOPWEEKLY_LOADED = "topweekly_loaded_event";
-inline constexpr const char* MAP_LOADED = "map_loaded_event";
-inline constexpr const char* BACKGROUND_LOADED = "background_loaded_event";
-inline constexpr const char* HUD_LOADED = "hud_loaded_event";
-inline constexpr const char* DONE_LOADING_BUNDLE = "done_loading_bundle";
 
 }  // namespace FileEventLibrary

@@ -67,7 +67,6 @@ public:
     static constexpr int PRIORITY_PRESS_UI = 2;
 
     inline static std::string CURRENT_CHARACTER = CHARACTER_NAME_DAD;
-    inline static unsigned MAX_CHARACTERS = 5;
 
     inline static bool sLowRes = false;
     inline static bool sHighRes = false;

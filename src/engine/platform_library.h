@@ -1,11 +1,9 @@
 #pragma once
 
-// What a "platform_include" element of a data file may name.
+// What a "platform_include" element of a data file may name to be meant for this device. Whatever else it
+// names is for another one.
 namespace PlatformLibrary {
 
-inline constexpr const char* PLATFORM_WEB = "platform_web";
-inline constexpr const char* PLATFORM_IPAD = "platform_iPad";
-inline constexpr const char* PLATFORM_IPHONE = "platform_iPhone";
 inline constexpr const char* PLATFORM_ANDROID = "platform_Android";
 inline constexpr const char* PLATFORM_MOBILE = "platform_mobile";
 inline constexpr const char* PLATFORM_LOWRES = "platform_lowres";

@@ -48,10 +48,6 @@ void AbilityManager::startAbility(std::string_view name) {
     SoundManager::getInstance().playAbilityStarted();
 }
 
-void AbilityManager::stop(std::string_view name) {
-    if (Ability* ability = getAbilityByName(name)) ability->stopAbility();
-}
-
 void AbilityManager::stopAllAbilities() {
     for (const Ref<Ability>& ability : _abilities) ability->stopAbility();
 }

@@ -21,7 +21,6 @@ public:
 
     // Only one that is off: one that is on would go off.
     void startAbility(std::string_view name);
-    void stop(std::string_view name);
     void stopAllAbilities();
 
     Ability* getAbilityByName(std::string_view name) const;  // in any case of letters; null when unknown

@@ -29,7 +29,6 @@ inline constexpr const char* EXIT = "platform_exit";
 inline constexpr const char* PEG = "peg";
 inline constexpr const char* RED_PEPPER = "red_pepper";
 inline constexpr const char* CANNON_TRIGGER = "cannon_trigger";
-inline constexpr const char* CANNON_RAW = "cannon_raw";
 inline constexpr const char* CANNON_ROTATOR = "cannon_rotator";
 inline constexpr const char* CANNON_ROTATOR_TRIGGER = "cannon_rotator_trigger";
 

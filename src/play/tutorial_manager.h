@@ -12,15 +12,10 @@ public:
     static constexpr const char* TUTORIAL_NONE = "tutorial_none";
     static constexpr const char* TUTORIAL_GAME_ELEMENT = "tutorial_game_element";  // a popup and no more
 
-    // One ability, free of charge. Nobody is launched before it is used.
-    static constexpr const char* TUTORIAL_TRAJECTORY = "tutorial_trajectory";
-    static constexpr const char* TUTORIAL_MAGNET = "tutorial_magnet";
+    // One ability, free of charge. Nobody is launched before it is used. The others stand with their
+    // abilities, in economy/abilities.cpp.
     static constexpr const char* TUTORIAL_SUPERCLEAN = "tutorial_superclean";
     static constexpr const char* TUTORIAL_SUPERCLEAN_SECOND = "tutorial_superclean_second";
-    static constexpr const char* TUTORIAL_STOP = "tutorial_stop";
-    static constexpr const char* TUTORIAL_STOP_SECOND = "tutorial_stop_second";
-    static constexpr const char* TUTORIAL_BREAK = "tutorial_break";
-    static constexpr const char* TUTORIAL_BREAK_SECOND = "tutorial_break_second";
 
     // An arrow of the same name points at what to do until the launch.
     static constexpr const char* TUTORIAL_ARROW_LAUNCH = "tutorial_arrow_launch";

@@ -15,8 +15,6 @@ public:
     const std::string& txtData() const { return _txtData; }
     const std::string& data() const { return _data; }  // as it came; empty out of the bundle
 
-    void disposeXML() { _xmlData = _xmlDataObject = {}; }
-
 protected:
     void onDocument(const Xml& document) override;
     void onText(const std::string& text) override;

@@ -67,13 +67,7 @@ inline constexpr const char* CHALLENGE_COMPLETED = "challengeCompleted";
 // Followed by what was bought.
 inline constexpr const char* PURCHASE_PREFIX = "purchase";
 
-inline constexpr const char* PAYMENT_REQUEST = "payment_request";
-inline constexpr const char* PAYMENT_CLOSED = "payment_closed";
-inline constexpr const char* PAYMENT_SUCCESS = "payment_success";
-inline constexpr const char* PAYMENT_CANCELED = "payment_canceled";
-
 inline constexpr const char* ERROR_DISCONNECTED = "errorDisconnected";
 inline constexpr const char* ERROR_SERVER_ERROR = "errorServerError";
-inline constexpr const char* EMPTY_USER_EMAIL = "emptyUserEmail";
 
 }  // namespace TelemetryMetric

@@ -66,20 +66,6 @@ struct PopupIds {
     static constexpr const char* POPUP_TUTORIAL_EDITOR_TOMATOES = "popup_tutorial_editor_tomatoes";
     static constexpr const char* POPUP_TUTORIAL_EDITOR_EXPLOREPLAY = "popup_tutorial_editor_explore_play";
 
-    // Lessons before a level.
-    static constexpr const char* POPUP_TUTORIAL_POKERINTERACTION = "popup_tutorial_poker";
-    static constexpr const char* POPUP_TUTORIAL_RUBINTERACTION = "popup_tutorial_rub";
-    static constexpr const char* POPUP_TUTORIAL_BREAKINTERACTION = "popup_tutorial_break";
-    static constexpr const char* POPUP_TUTORIAL_MAGNETINTERACTION = "popup_tutorial_magnet";
-    static constexpr const char* POPUP_TUTORIAL_STOPINTERACTION = "popup_tutorial_stop";
-    static constexpr const char* POPUP_TUTORIAL_CLEANINTERACTION = "popup_tutorial_clean";
-    static constexpr const char* POPUP_TUTORIAL_TRAJECTORYINTERACTION = "popup_tutorial_trajectory";
-    static constexpr const char* POPUP_TUTORIAL_CANNON_AUTO = "popup_tutorial_cannon_auto";
-    static constexpr const char* POPUP_TUTORIAL_CANNON = "popup_tutorial_cannon";
-    static constexpr const char* POPUP_TUTORIAL_LAUNCH = "popup_tutorial_launch";
-    static constexpr const char* POPUP_TUTORIAL_ROTATE = "popup_tutorial_rotate";
-    static constexpr const char* POPUP_TUTORIAL_SLIDE = "popup_tutorial_slide";
-    static constexpr const char* POPUP_TUTORIAL_PORTAL = "popup_tutorial_portal";
-    static constexpr const char* POPUP_TUTORIAL_PORTAL_REVERSE = "popup_tutorial_portal_reverse";
+    // At the first blocker that wants hearts.
     static constexpr const char* POPUP_TUTORIAL_VISITPLAYRATE = "popup_tutorial_visit_play_rate";
 };

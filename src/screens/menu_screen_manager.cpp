@@ -82,14 +82,15 @@ struct MenuScreenManager::Row {
     Ref<MenuScreen> (*make)(const Xml& data, const char* name);
 };
 const MenuScreenManager::Row MenuScreenManager::SCREENS[] = {
-    {"chapterMenuScreen", &MenuScreenData::mChapterMenuScreenData, NONE, SCREEN_METAGAME,
+    {MenuScreen::SCREENTYPE_CHAPTER, &MenuScreenData::mChapterMenuScreenData, NONE, SCREEN_METAGAME,
      build<ChapterMenuScreen>},
     {"playerEditorUI", &MenuScreenData::sPlayerEditorData, SCREEN_BUILDER, NONE, build<PlayerEditorScreen>},
-    {"playerEditorLevelScreen", &MenuScreenData::sPlayerEditorLevelMenuData, SCREEN_CHAPTER, NONE,
+    {MenuScreen::SCREENTYPE_EDITOR_MENU, &MenuScreenData::sPlayerEditorLevelMenuData, SCREEN_CHAPTER, NONE,
      build<BuilderScreen>},
-    {"metaGameMenuScreen", &MenuScreenData::mMetaGamesMenuScreenData, SCREEN_CHAPTER, NONE,
+    {MenuScreen::SCREENTYPE_METAGAME, &MenuScreenData::mMetaGamesMenuScreenData, SCREEN_CHAPTER, NONE,
      build<MetaGameMenuScreen>},
-    {"profileMenuScreen", &MenuScreenData::sProfileMenuData, SCREEN_CHAPTER, NONE, build<ProfileMenuScreen>},
+    {MenuScreen::SCREENTYPE_PROFILE, &MenuScreenData::sProfileMenuData, SCREEN_CHAPTER, NONE,
+     build<ProfileMenuScreen>},
     {"storyScreen", &MenuScreenData::sStoryScreenData, SCREEN_CHAPTER, SCREEN_METAGAME, build<StoryScreen>},
     {"featuredMenuScreen", &MenuScreenData::sFeaturedScreenData, SCREEN_CHAPTER, NONE,
      build<FeaturedMenuScreen>},

@@ -91,7 +91,7 @@ void ProfileMenuScreen::onDisplay() {
     GombleEngine::sMenuHud->display(
         this, MenuHUD::FLAG_SHOW_LEADERBOARD_HEART | MenuHUD::FLAG_SHOW_VS_BUTTON | MenuHUD::FLAG_SHOW_TOP);
     showTitle();
-    if (UIButton* gift = findButton(UIObjectLibrary::PROFILE_BUTTON_SENDGIFT)) gift->setVisible(!isOwnPage());
+    setButtonVisibilty(!isOwnPage(), UIObjectLibrary::PROFILE_BUTTON_SENDGIFT);
     for (const char* gauge :
          {ProgressBarManager::PROGRESSBAR_PEPPER_LEVEL, ProgressBarManager::PROGRESSBAR_HEART_LEVEL}) {
         if (ProgressBar* bar = ProgressBarManager::getInstance().getBar(gauge)) bar->setVisible(isOwnPage());

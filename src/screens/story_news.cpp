@@ -53,7 +53,7 @@ bool isMenuFree() {
     const MenuScreenManager* screens = engine().EngineMenuScreenManager();
     const MenuScreen* shown = screens ? screens->currentMenuScreen() : nullptr;
     return shown && shown->isShown() && engine().isInNavigationMenu() && engine().inputEnabled() &&
-           !popups().isPopupShown() &&
+           screens->areScreenButtonActionsAllowed(shown->name()) && !popups().isPopupShown() &&
            (shown == screens->metaGameMenuScreen() || shown == screens->chapterMenuScreen());
 }
 

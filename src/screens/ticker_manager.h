@@ -21,9 +21,7 @@ public:
     // What an event tells: its kind, and what fills the placeholders of its text.
     static constexpr const char* PREREQUISITE_PARAMETER = "prerequisite";
     static constexpr const char* HEARTS_NUMBER_PARAMETER = "tickerHeartsNumber";
-    static constexpr const char* PLAYER_NAME_PARAMETER = "tickerPlayerName";
-    static constexpr const char* CHAPTER_NAME_PARAMETER = "tickerChapterName";  // a text id
-    static constexpr const char* ACT_NUMBER_PARAMETER = "tickerActNumber";
+    static constexpr const char* CHAPTER_NAME_PARAMETER = "tickerChapterName";      // a text id
     static constexpr const char* CHARACTER_NAME_PARAMETER = "tickerCharacterName";  // a text id
 
     static TickerManager& getInstance();

@@ -8,7 +8,6 @@
 #include "platform/log.h"
 #include "player/progress_document.h"
 #include "player/saved_game.h"
-#include "player/saved_values.h"
 #include "server/journal.h"
 #include "server/login.h"
 #include "social/social_network.h"

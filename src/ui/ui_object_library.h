@@ -64,20 +64,13 @@ constexpr auto CONTAINER_TWITTER_BUTTON = "ui_main_menu_twitter_button";
 constexpr auto CONTAINER_BUBBLE_IMAGE = "ui_main_menu_bubble";
 constexpr auto TXT_CONTAINER_BUBBLE_ENTRY = "txt_bubble_entry";
 
-// The board, and the popups of its blockers and characters. TXT_CHAR_UNLOCK_LOC_ID is
-// the id of a text.
+// The board.
 constexpr auto METAGAME_IN_PROGRESS_SWIRLIES = "metagame_in_progress_swirlies";
-constexpr auto TXT_CHAR_UNLOCK_LOC_ID = "PopupCharMessage";
 
-// The gate at the end of an act. IMG_GATE_UNLOCKED is completed: "2_3" for chapter 2, act 3.
+// The gate at the end of an act. It is completed: "2_3" for chapter 2, act 3.
 constexpr auto IMG_GATE_UNLOCKED = "img_gate_unlocked_";
 
 // A level won, and its rewards.
-constexpr auto IMG_WIN_CHARACTER_DAD_ULTIMATE = "ui_lvl_complete_dad_Win";
-constexpr auto IMG_WIN_CHARACTER_MOM_ULTIMATE = "ui_lvl_complete_mom_win";
-constexpr auto IMG_WIN_CHARACTER_SIS_ULTIMATE = "ui_lvl_complete_sis_win";
-constexpr auto IMG_WIN_CHARACTER_BROTHERS_ULTIMATE = "ui_lvl_complete_bros_win";
-constexpr auto IMG_WIN_CHARACTER_GRAMPA_ULTIMATE = "ui_lvl_complete_gpop_win";
 constexpr auto IMG_WIN_PEPPER_FULL = "ui_popup_pepper_full";
 constexpr auto IMG_WIN_MINI_PEPPER_FULL = "ui_popup_level_complete_tiny_pepper";
 constexpr auto IMG_WIN_MINI_PEPPER_BG = "ui_popup_level_complete_infocard_peppers";
@@ -119,7 +112,6 @@ constexpr auto TRASH_BUTTON = "trash_button";
 
 // Abilities: in the HUD, in the shop, in the popup before a level.
 constexpr auto HUD_ABILITY_BAR_BACKGROUND = "ui_powerup_power_frame";
-constexpr auto HUD_ABILITY_SKIP_LEVEL = "ui_powerup_family_icon";
 constexpr auto HUD_ABILITY_TXT_ABILITY_AMOUNT = "txt_powerup_amount";
 constexpr auto HUD_ABILITY_NUMBER = "ui_powerup_number";
 

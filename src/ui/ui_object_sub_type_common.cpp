@@ -14,14 +14,6 @@ void UIObjectSubType_Common::cleanUp() {
     if (GombleEngine::sUIAnchorManager) GombleEngine::sUIAnchorManager->unregisterAll(this);
 }
 
-Point UIObjectSubType_Common::absolutePosition() const {
-    Point position;
-    for (const DisplayObject* object = this; object; object = object->parent()) {
-        position = position + Point{object->x(), object->y()};
-    }
-    return position;
-}
-
 void UIObjectSubType_Common::addChild(Ref<DisplayObject> child) {
     take(child, TOP);
     for (const auto& companion : companionsOf(child.get())) take(companion, TOP);

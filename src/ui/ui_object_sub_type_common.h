@@ -20,9 +20,6 @@ public:
     // an anchor or listened to ends by itself with the object.
     virtual void cleanUp();
 
-    // From the positions of the object and its ancestors alone, without their scales.
-    Point absolutePosition() const;
-
     void addChild(Ref<DisplayObject> child) override;
     void addChildAt(Ref<DisplayObject> child, int index) override;
     void removeChild(DisplayObject* child) override;

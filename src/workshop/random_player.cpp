@@ -1,7 +1,6 @@
 #include "workshop/random_player.h"
 
 #include "engine/gomble_engine.h"
-#include "game/preloader.h"
 #include "level/ability_manager.h"
 #include "level/door.h"
 #include "level/entity_manager.h"

@@ -1,5 +1,7 @@
 #include "workshop/story_data.h"
 
+#include "economy/monetization_library.h"
+
 #include <fnmatch.h>
 
 namespace {
@@ -78,7 +80,9 @@ void StoryData::blockerOnBoard(const Spot& spot) {
     if (!has("data/unlockData.xml", "//Level" + with("blockerID", id) + "[Requirements/" + price + "]"))
         _faults.add(spot, "data/unlockData.xml doesn't say how many " + price + " " + id + " wants");
     const std::string chapter = spot.file->path.substr(BOARDS.size(), 1);
-    const std::string sold = "heart_skip_chap" + chapter + "_act" + act;
+    using namespace MonetizationLibrary;
+    const std::string sold =
+        std::string(MON_TYPE_UNLOCK_BLOCKER) + HEART_SKIP_CHAP + chapter + HEART_SKIP_ACT + act;
     if (wantsHearts && !has("server/monetization.xml", "//bundle" + with("type", sold)))
         _faults.add(spot, "nothing called " + sold + " is for sale");
 }

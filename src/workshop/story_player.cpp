@@ -171,7 +171,7 @@ void StoryPlayer::walk() {
     const std::string& screen = screens.currentMenuScreen()->name();
     if (screen == "storyScreen") return void(tap("story_skip_button"));
     if (!screens.currentMenuScreen()->isShown()) return;  // a level is about to begin
-    if (screen == "chapterMenuScreen") {
+    if (screen == MenuScreen::SCREENTYPE_CHAPTER) {
         if (SavedGame::getInstance().isActCompleted(_chapter, MissionManager::AMOUNT_ACTS_PER_CHAPTER)) {
             if (_level.empty()) _trouble = "no level was left to play";
             _isDone = ++_rests > QUIET;
@@ -180,7 +180,7 @@ void StoryPlayer::walk() {
         }
     } else if (_neededHearts > 0) {
         visitFriends();
-    } else if (screen == "metaGameMenuScreen") {
+    } else if (screen == MenuScreen::SCREENTYPE_METAGAME) {
         if (engine().EngineBonusLevelManager()->canLaunchBonusLevel() && tap("thermometer_button")) return;
         const Node* here = screens.metaGameMenuScreen()->metagameBoard()->currentNode();
         if (here && tap(here->button->name())) return;

@@ -9,7 +9,7 @@ namespace {
 TEST(Record, HoldsChildrenByNameAndAttributesUnderTheirPrefix) {
     const Record fan = dumpToObjectXML(Xml::parse(R"(
         <Entity CATEGORY="fan" speed="9">
-            <x>12.75</x> <isAutomated>true</isAutomated> <note color="red"/>
+            <x>12.75</x> <note color="red"/>
             <zone><width>40</width></zone>
             <blade>1</blade> <blade>2</blade>
         </Entity>)"));
@@ -17,7 +17,6 @@ TEST(Record, HoldsChildrenByNameAndAttributesUnderTheirPrefix) {
     EXPECT_FALSE(fan.has("speed"));
     EXPECT_EQ(fan.number("x"), 12.75);
     EXPECT_EQ(fan.integer("x"), 12);
-    EXPECT_TRUE(fan.isTrue("isAutomated"));
     EXPECT_TRUE(fan.has("note"));  // there, but a leaf's attributes are not
     EXPECT_EQ(fan.text("note", "none"), "");
     EXPECT_EQ(fan.record("zone").integer("width"), 40);

@@ -1,7 +1,6 @@
 #include "editor/edited_level.h"
 
 #include "engine/render_dimensions.h"
-#include "game_folder.h"
 #include "level/interactive_element.h"
 #include "level/translation_bar.h"
 

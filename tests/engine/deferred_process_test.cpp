@@ -17,7 +17,6 @@ struct Cook : Object {
         if (++rounds < 2) queue.addDeferredProcessIfUnique(again());
     }
     void burn(const Value::List&) { throw std::runtime_error("burnt"); }
-    void closeKitchen(const Value::List&) { queue.cleanUp(); }
 
     DeferredProcess dish(const char* name) { return {on<&Cook::cook>(this), {name}, "dish"}; }
     DeferredProcess again() { return {on<&Cook::cookAgain>(this), {}, "again"}; }
@@ -55,15 +54,12 @@ TEST_F(DeferredProcessTest, ATwinIsDroppedWhileTheFirstStillWaits) {
     EXPECT_EQ(cook->served, "soup fish soup ");
 }
 
-TEST_F(DeferredProcessTest, ACallMayQueueItselfAgainFailOrEmptyTheQueue) {
+TEST_F(DeferredProcessTest, ACallMayQueueItselfAgainOrFail) {
     queue.addDeferredProcess(cook->again());
     queue.addDeferredProcess({on<&Cook::burn>(cook.get()), {}, "a burnt dish"});
     queue.addDeferredProcess(cook->dish("fish "));
-    queue.addDeferredProcess({on<&Cook::closeKitchen>(cook.get()), {}, "closing"});
-    queue.addDeferredProcess(cook->dish("never "));
     queue.update(1);
-    EXPECT_EQ(cook->served, "again fish ");
-    EXPECT_TRUE(queue.isEmpty());
+    EXPECT_EQ(cook->served, "again fish again ");
 }
 
 }  // namespace

@@ -46,6 +46,14 @@ TEST(RenderDimensions, MoveLevelsByWhatAZoomLeavesFree) {
     EXPECT_DOUBLE_EQ(getEditorHeightRatio(), 524 / 652.0);
 }
 
+TEST(RenderDimensions, CentreThePagesForSmallScreens) {
+    for (const auto& [width, height, x, y] : {std::tuple{800, 480, 115, 0}, {760, 840, 0, 100}}) {
+        App app({.stageWidth = width, .stageHeight = height});
+        EXPECT_EQ(getLowResXOffset(), x);
+        EXPECT_EQ(getLowResYOffset(), y);
+    }
+}
+
 TEST(RenderDimensions, CentreTheEditorsPlayArea) {
     App app({});
     GombleEngine engine(1024, 768);

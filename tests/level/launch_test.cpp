@@ -1,7 +1,6 @@
 #include "fake_popups.h"
 #include "level/door.h"
 #include "level/level_fixture.h"
-#include "level/projected_ball.h"
 
 #include <gtest/gtest.h>
 

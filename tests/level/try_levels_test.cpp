@@ -1,7 +1,6 @@
 // Plays the small levels of content/levels/try.py as a player does.
 
 #include "level/ability_manager.h"
-#include "level/aim.h"
 #include "level/door.h"
 #include "level/level_fixture.h"
 

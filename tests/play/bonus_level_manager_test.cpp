@@ -6,7 +6,6 @@
 #include "level/render_entity.h"
 #include "play/map_manager.h"
 #include "story/level_manager.h"
-#include "story/mission_manager.h"
 #include "story/story.h"
 
 namespace {

@@ -1,6 +1,5 @@
 #include "play/map_manager.h"
 
-#include "assets/packaged_folder.h"
 #include "level/level_fixture.h"
 #include "story/mission_manager.h"
 

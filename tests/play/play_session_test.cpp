@@ -1,9 +1,7 @@
 #include "play/play_session.h"
 
 #include "game/played_game.h"
-#include "level/character.h"
 #include "level/collision_manager.h"
-#include "level/entity_manager.h"
 #include "level/score_manager.h"
 #include "level/world.h"
 #include "play/tutorial_manager.h"

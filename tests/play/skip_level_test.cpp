@@ -11,7 +11,6 @@
 #include "level/world.h"
 #include "play/play_session.h"
 #include "player/saved_game.h"
-#include "screens/story_screen.h"
 
 namespace {
 

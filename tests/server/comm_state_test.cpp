@@ -1,6 +1,5 @@
 #include "server/comm_state.h"
 
-#include "engine/file_event_library.h"
 #include "server/server_test.h"
 #include "server/telemetry.h"
 

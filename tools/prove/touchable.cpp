@@ -6,7 +6,6 @@
 #include "level/gomble.h"
 #include "level/smoker.h"
 #include "level/stretcher.h"
-#include "level/teleport_zone.h"
 #include "level/translation_bar.h"
 #include "level/world.h"
 #include "prove/unseen_level.h"

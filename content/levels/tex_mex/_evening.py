@@ -85,8 +85,8 @@ def the_big_sombrero(level):
     level.add("cannon_raw", 512, 670, -90)
     level.pair(("teleport_entrance", 512, 375), ("teleport_exit", 720, 330))
     level.add("cannon_rotator", 870, 580, -90)
-    level.pair(("smoker", 625, 190), ("squirter", 940, 200))
-    level.peppers((330, 607), (512, 520), (720, 170), (790, 390), (692, 225))
+    level.pair(("smoker", 646, 190), ("squirter", 940, 200))
+    level.peppers((330, 607), (512, 520), (724, 165), (790, 390), (740, 255))
 
 
 LEVELS = (

@@ -3,9 +3,9 @@
 
 def haul(level):
     """Two nets full."""
-    level.net((290, 690), (520, 690))
-    level.net((600, 690), (830, 690), starts=(.4, 0))
-    level.presents(*((x + dx, y) for x in (405, 715)
+    level.trampoline((280, 670), (500, 690))  # both lean, so that nobody hops on the spot
+    level.trampoline((630, 670), (830, 690))
+    level.presents(*((x + dx, y) for x in (395, 715)
                      for dx, y in ((-70, 560), (0, 560), (70, 560), (-35, 490), (35, 490), (0, 420))))
 
 

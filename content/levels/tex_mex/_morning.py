@@ -73,7 +73,7 @@ def fiesta(level):
 
 LEVELS = (
     (first_nacho, (290, 440), (730, 610)),
-    (tortilla_trampoline, (168, 540), (935, 420)),
+    (tortilla_trampoline, (168, 540), (925, 420)),
     (pass_the_salsa, (180, 230), (940, 250), "mirrored"),
     (double_dip, (170, 400), (840, 280)),
     (siesta_time, (200, 420), (880, 300), "mirrored"),

@@ -4,9 +4,13 @@
 #include "level/entity_manager.h"
 #include "level/world.h"
 
+// The box catches the character. The finger has the round window in it: at the corners arrows are painted.
 void CannonRotatorTrigger::initializeFixture() {
-    body()->addFixture(
-        {.width = size().x, .height = size().y, .sensor = true, .tag = EntityLibrary::NO_INPUT});
+    FixtureShape shape{.width = size().x, .height = size().y, .sensor = true, .tag = EntityLibrary::NO_INPUT};
+    body()->addFixture(shape);
+    shape.kind = FixtureShape::Circle;
+    shape.filter.mask = 0;
+    _window = body()->addFixture(shape).get();
 }
 
 void CannonRotatorTrigger::cleanUp() {
@@ -19,9 +23,9 @@ void CannonRotatorTrigger::setCannon(CannonRotator* cannon) {
 }
 
 bool CannonRotatorTrigger::getMouseInput() const {
-    return body()->fixtures().front()->tag() != EntityLibrary::NO_INPUT;
+    return _window && _window->tag() != EntityLibrary::NO_INPUT;
 }
 
 void CannonRotatorTrigger::setMouseInput(bool enabled) {
-    body()->fixtures().front()->setTag(enabled ? "" : EntityLibrary::NO_INPUT);
+    if (_window) _window->setTag(enabled ? "" : EntityLibrary::NO_INPUT);
 }

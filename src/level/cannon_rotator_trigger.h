@@ -22,4 +22,5 @@ protected:
 
 private:
     Weak<CannonRotator> _cannon;
+    Weak<Fixture> _window;
 };

@@ -1,6 +1,7 @@
 #include "level/touch_manager.h"
 
 #include "engine/orvo_event_listener.h"
+#include "level/entity_library.h"
 #include "level/physic_entity.h"
 #include "platform/pointer.h"
 #include "platform/stage.h"
@@ -33,6 +34,7 @@ void TouchManager::touchRelease(Event& event) {
 }
 
 PhysicEntity* TouchManager::getEntityAtMouse(Point point) const {
-    PhysicEntity* found = firstEntityAt(point, [](const Fixture&) { return true; });
+    PhysicEntity* found =
+        firstEntityAt(point, [](const Fixture& fixture) { return fixture.tag() != EntityLibrary::NO_INPUT; });
     return found ? found : turnedByRingAt(point);
 }

@@ -38,7 +38,10 @@ TEST_F(LevelPointerTest, WhoIsHiddenInACannonLeavesItsArrowsToTheFinger) {
     character().body()->setAwake(true);
     level.step(3);
     EXPECT_EQ(typeAt(cannon), "CannonRotatorTrigger");
-    EXPECT_EQ(typeAt(cannon + Point{26, 0}), "CannonRotator");
+    for (Point arrow : {Point{26, 0}, Point{20, 20}}) EXPECT_EQ(typeAt(cannon + arrow), "CannonRotator");
+    const PhysicEntity* second =
+        level.engine->EngineTouchManager()->getEntityAtMouse((cannon + Point{20, 20}) * (1 / 30.0));
+    EXPECT_EQ(second ? second->type() : "", "CannonRotator") << "the second finger";
 }
 
 TEST_F(LevelPointerTest, TheRingBelowABandTurnsIt) {

@@ -15,6 +15,10 @@ void GameInfo::write(UIObjectSubType_Text* box, const std::string& name) {
     if (_fadeTimer) _fadeTimer->stop();  // that was for the level before
 }
 
+void GameInfo::setVisible(bool visible) {
+    if (_box) _box->setVisible(visible);
+}
+
 void GameInfo::fadeSoon() {
     _fadeTimer = Timer::after(
         TEXT_SHOWN_TIME, whileAlive(this, [this] {

@@ -8,6 +8,7 @@ class GameInfo final : public Object {
 public:
     void write(UIObjectSubType_Text* box, const std::string& name);
     void fadeSoon();
+    void setVisible(bool visible);
     UIObjectSubType_Text* box() const { return _box.get(); }  // the HUD's; null until it is there
 
 private:

@@ -273,6 +273,7 @@ void PlaySession::onPause(bool isPaused) {
 
 void PlaySession::update(double milliseconds) {
     _hud->update();
+    _info->setVisible(!isWaiting() && !isCovered());  // a popup would cut it in half
     if (isWaiting()) return offerTries(milliseconds);
     if (_isOpening && isCovered()) return;  // somebody reads what it teaches
     if (std::exchange(_isOpening, false)) {

@@ -55,9 +55,11 @@ TEST_F(SessionTest, ALevelBeginsOnceItsLessonHasBeenReadAlsoWhenItsTriesAreBough
         ASSERT_TRUE(waitFor("popup_tutorial_cannon"));
         frames(300);
         EXPECT_EQ(session.clock().getTotalTime(), 0u);
+        EXPECT_FALSE(session.hud().levelBox()->visible());
         press("lesson_ok");
         frames(60);
         EXPECT_NEAR(session.clock().getTotalTime(), 1500, 300);
+        EXPECT_TRUE(session.hud().levelBox()->visible());
         EXPECT_EQ(session.hud().levelBox()->alpha(), 1);
         frames(270);
         EXPECT_EQ(session.hud().levelBox()->alpha(), 0);

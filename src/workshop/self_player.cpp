@@ -4,6 +4,7 @@
 #include "platform/clock.h"
 #include "platform/log.h"
 #include "platform/numbers.h"
+#include "platform/text_field.h"
 
 #include <filesystem>
 #include <sstream>
@@ -58,6 +59,8 @@ bool SelfPlayer::run(const Words& words) {
     } else if (verb == "key") {
         KeyEvent key(object);
         App::get().stage().dispatchEvent(key);
+    } else if (verb == "type") {
+        type(words);
     } else if (verb == "picture") {
         savePicture(object);
     } else if (verb == "note") {
@@ -81,6 +84,14 @@ void SelfPlayer::press(const Words& words) {
     _pointer = *point;
     App::get().pointers().move(_pointer);
     App::get().pointers().press(_pointer);
+}
+
+void SelfPlayer::type(const Words& words) {
+    auto* field = as<TextField>(App::get().stage().focus());
+    if (!field || !field->isEditable()) return fail("nothing is written anywhere");
+    std::string text;
+    for (size_t i = 1; i < words.size(); ++i) text += (i > 1 ? " " : "") + words[i];
+    field->type(text);
 }
 
 void SelfPlayer::savePicture(const std::string& name) {

@@ -19,6 +19,7 @@
 //     push 512 384 600 384 500    a second finger drags from there to there within
 //                            milliseconds, while the script goes on
 //     key back               the device's back key; others by what stands on them
+//     type Taco Tower        into the text that has the keyboard
 //     picture flight         saved as flight.png
 //     note first launch      logged, with the seconds since the note before it
 //     # a note
@@ -44,6 +45,7 @@ private:
     bool hasComeTrue(const std::string& fact);
     bool moveTo(const Words& words);
     void press(const Words& words);
+    void type(const Words& words);
     void savePicture(const std::string& name);
     void note(const Words& words);
     void beginPush(const Words& words);

@@ -49,6 +49,9 @@ constexpr const char* BUILDING = R"(
     until level_won
     until popup_save_level
     wait 600
+    tap save_level_name_entry
+    wait 300
+    type Taco Tower
 )";
 
 TEST_F(PlayedGame, ALevelMadeOfDragsAndTapsCanBeWon) {
@@ -64,7 +67,7 @@ TEST_F(PlayedGame, ALevelMadeOfDragsAndTapsCanBeWon) {
     ASSERT_TRUE(play(BUILDING)) << Log::lastError();
     UIObjectSubType_Text& name =
         *popups().getPopup(PopupManager::POPUP_SAVE_LEVEL)->findTextObject("save_level_name_entry");
-    name.changeText("Taco Tower");
+    EXPECT_EQ(name.getText(), "Taco Tower") << "in the place of what was proposed";
     Storage::setFolder("/dev/null/full");  // nothing can be written there
     ASSERT_TRUE(play("tap ui_popup_btn_save_level\nwait 1200\nuntil popup_save_level\nwait 600"))
         << "who can't save may try again";

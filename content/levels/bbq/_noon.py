@@ -12,7 +12,7 @@ def sauce_boss(level):
 
 
 def extra_crispy(level):
-    """An easy one: tap and wipe the grill clean, and down you go before everything has grown back."""
+    """Tap and wipe the grill clean, and down you go before everything has grown back."""
     shelf(level, 340, 400, 3, 14, "grate")
     level.pot(600, 330)
     level.pair(("smoker", 790, 440), ("squirter", 960, 200))

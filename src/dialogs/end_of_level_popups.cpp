@@ -12,6 +12,7 @@
 #include "play/play_session.h"
 #include "player/saved_game.h"
 #include "popups/popup_group.h"
+#include "popups/popup_manager.h"
 #include "server/login.h"
 #include "story/unlock_manager.h"
 #include "story/unlockables.h"

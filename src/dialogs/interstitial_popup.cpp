@@ -65,26 +65,29 @@ void showBadge(const Popup& popup, const FamilyAbility& ability, bool visible) {
     if (button && button->getBitmap()) button->getBitmap()->setVisible(visible);
 }
 
+void fillInterstitial(Popup& popup, const ActionArgs& args) {
+    auto* interstitial = as<InterstitialPopup>(&popup);
+    if (interstitial && args.size() > 1)
+        interstitial->speakOf(args[1].object<PlayedLevel>(), Interstitial(args[0].integer()));
+}
+
 void actionInterstitialPlay() {
-    InterstitialPopup* popup = popups().getInterStilialPopup();
+    InterstitialPopup* popup = getInterStilialPopup();
     if (popups().mCurrentPopup && popup) popup->play();
 }
 
 void actionInterstitialBuy(const ActionArgs& args) {
     const auto* button = args[0].object<PopupButton>();
-    InterstitialPopup* popup = popups().getInterStilialPopup();
+    InterstitialPopup* popup = getInterStilialPopup();
     if (button && popup) popup->actionAbility(button->name());
 }
 
 void actionInterstitialReturn() {
-    InterstitialPopup* popup = popups().getInterStilialPopup();
+    InterstitialPopup* popup = getInterStilialPopup();
     if (popup) popup->close();
 }
 
 }  // namespace
-
-InterstitialPopup::InterstitialPopup(const Xml& definition)
-    : Popup(definition), _delay(definition.integer("delay")) {}
 
 void InterstitialPopup::onDisplay() {
     Popup::onDisplay();
@@ -95,7 +98,7 @@ void InterstitialPopup::onDisplay() {
     updatePowers();
 }
 
-void InterstitialPopup::speakOf(const Ref<PlayedLevel>& level, Source source) {
+void InterstitialPopup::speakOf(const Ref<PlayedLevel>& level, Interstitial source) {
     _level = level;
     _state = source;
 }
@@ -105,8 +108,8 @@ void InterstitialPopup::writeLevel() {
     const MissionSettings& level = _level->settings;
     texts.registerVar("levelnumber", level.level);
     texts.registerVar("mapname", level.name());
-    say("txt_title", _state == Source::NoTries ? "InterstitialTitleRetry" : "InterstitialTitle");
-    say("txt_play", _state == Source::Play ? "InterstitialPlay" : "InterstitialRetry");
+    say("txt_title", _state == Interstitial::NoTries ? "InterstitialTitleRetry" : "InterstitialTitle");
+    say("txt_play", _state == Interstitial::Play ? "InterstitialPlay" : "InterstitialRetry");
     showSkip(*this, _level->kind != PlayedLevel::Kind::Challenge);
 
     const LevelScore* score = SavedGame::getInstance().getLevelScore(level.chapter, level.level);
@@ -179,7 +182,7 @@ void InterstitialPopup::launch() {
     if (engine().EnginePlayedLevel() != _level.get()) {
         _level->isPaid = true;
         maps->play(_level);
-    } else if (_state == Source::Play && session->isWaiting()) {
+    } else if (_state == Interstitial::Play && session->isWaiting()) {
         session->begin();
     } else {
         maps->playAgain();
@@ -216,25 +219,14 @@ void InterstitialPopup::close() {
     leaveLevel();
 }
 
-InterstitialPopup* PopupManager::getInterStilialPopup() const {
-    return as<InterstitialPopup>(getPopup(POPUP_INTERSTITIAL));
-}
-
-// A chapter that this version of the game doesn't have needs a newer one.
-void PopupManager::showInterstitialPopup(Interstitial source, const Ref<PlayedLevel>& level) {
-    if (level->settings.chapter > MissionManager::MAX_CHAPTERS) return showPopup(POPUP_UPDATE_REQUIRED);
-    if (InterstitialPopup* popup = getInterStilialPopup()) popup->speakOf(level, source);
-    showPopup(POPUP_INTERSTITIAL);
-}
-
-double PopupManager::interstitialDelay() const {
-    const InterstitialPopup* popup = getInterStilialPopup();
-    return popup ? popup->delay() : 0;
+InterstitialPopup* getInterStilialPopup() {
+    return as<InterstitialPopup>(popups().getPopup(PopupIds::POPUP_INTERSTITIAL));
 }
 
 PopupGroup interstitialPopups() {
     return {
         .kinds = {{PopupIds::POPUP_INTERSTITIAL, PopupGroup::create<InterstitialPopup>}},
+        .setUps = {{PopupIds::POPUP_INTERSTITIAL, fillInterstitial}},
         .actions =
             {
                 PopupGroup::action<actionInterstitialPlay>("actionInterstitialPlay"),

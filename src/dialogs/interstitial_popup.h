@@ -1,20 +1,15 @@
 #pragma once
 
+#include "play/interstitial.h"
 #include "popups/popup.h"
-#include "popups/popup_manager.h"
-
-class PlayedLevel;
 
 // Stands before a level of the story: its best score and peppers, the family's powers, and
 // the button that spends one energy and starts it.
 class InterstitialPopup final : public Popup {
 public:
-    explicit InterstitialPopup(const Xml& definition);
+    using Popup::Popup;
 
-    using Source = PopupManager::Interstitial;
-    void speakOf(const Ref<PlayedLevel>& level, Source source);
-    double delay() const { return _delay; }  // milliseconds; the level is seen first
-
+    void speakOf(const Ref<PlayedLevel>& level, Interstitial source);
     void onDisplay() override;
     // How many charges of each power there are, and which are still locked.
     void updatePowers();
@@ -32,7 +27,8 @@ private:
     void skipLevel();
     void launch();
 
-    Source _state = Source::Retry;
-    double _delay;
+    Interstitial _state = Interstitial::Retry;
     Ref<PlayedLevel> _level;
 };
+
+InterstitialPopup* getInterStilialPopup();  // null before its file has been read

@@ -5,6 +5,7 @@
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "platform/app.h"
+#include "play/interstitial.h"
 #include "play/map_manager.h"
 #include "player/saved_game.h"
 #include "popups/popup_group.h"
@@ -81,7 +82,7 @@ void actionReplayLevel() {
     popups().hidePopup();
     if (!level) return;
     if (!level->isOfStory()) return engine().EngineMapManager()->playAgain();
-    popups().showInterstitialPopup(PopupManager::Interstitial::Retry, level);
+    showInterstitialPopup(Interstitial::Retry, level);
 }
 
 void actionResumeGameplay() {

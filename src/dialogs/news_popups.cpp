@@ -179,7 +179,7 @@ void PopupTools::loadChallenges() {
 // An open interstitial popup shows the new power.
 void PopupTools::showLessonOf(const UnlockableCharacter* character) {
     if (character) popups().showPopup(character->tutorialPopupName(), {false});
-    if (InterstitialPopup* popup = popups().getInterStilialPopup()) popup->updatePowers();
+    if (InterstitialPopup* popup = getInterStilialPopup()) popup->updatePowers();
 }
 
 // The chapter menu celebrates the act that has opened.

@@ -17,13 +17,17 @@ namespace {
 
 using namespace PopupTools;
 
+InteractableGaugePopup* getRatePopup() {
+    return as<InteractableGaugePopup>(popups().getPopup(PopupIds::POPUP_LEVEL_RATE));
+}
+
 void levelRate(Popup& popup, const ActionArgs&) {
     if (auto* rating = as<InteractableGaugePopup>(&popup)) rating->updateHeartContainers(1);
 }
 
 void actionRateHeart(const ActionArgs& args) {
     SoundManager::getInstance().playHeartsRatingButton();
-    if (InteractableGaugePopup* popup = popups().getRatePopup())
+    if (InteractableGaugePopup* popup = getRatePopup())
         popup->updateHeartContainers(args.size() > 1 ? args[1].integer() : 1);
 }
 
@@ -67,10 +71,6 @@ void InteractableGaugePopup::updateHeartContainers(int rating) {
         _empty[size_t(i)]->setVisible(i >= rating && rating > 0);
     }
     if (screens()) screens()->rateValue = rating;
-}
-
-InteractableGaugePopup* PopupManager::getRatePopup() const {
-    return as<InteractableGaugePopup>(getPopup(POPUP_LEVEL_RATE));
 }
 
 PopupGroup ratingPopups() {

@@ -11,26 +11,56 @@
 #include "server/login.h"
 #include "ui/loading_animation.h"
 
+#include <algorithm>
+
 namespace {
 
 using namespace PopupTools;
 
 struct ServerNews {
-    const char* event;
     const char* popup;
+    const char* event;
 };
 constexpr ServerNews NEWS[] = {
-    {FileEventLibrary::SERVER_DISCONNECTED, PopupIds::POPUP_SERVER_DISCONNECT},
-    {FileEventLibrary::SERVER_ERROR, PopupIds::POPUP_SERVER_ERROR},
-    {FileEventLibrary::SERVER_UPDATE, PopupIds::POPUP_UPDATE_REQUIRED},
+    {PopupIds::POPUP_SERVER_DISCONNECT, FileEventLibrary::SERVER_DISCONNECTED},
+    {PopupIds::POPUP_SERVER_ERROR, FileEventLibrary::SERVER_ERROR},
+    {PopupIds::POPUP_UPDATE_REQUIRED, FileEventLibrary::SERVER_UPDATE},
 };
 
-void listenAgain(const char* event) {
-    popups().listenToServer(event);
+// Comes by itself when the game server raises its event: once, until the player has closed it.
+class ServerPopup final : public Popup {
+public:
+    explicit ServerPopup(const Xml& definition) : Popup(definition) {
+        setName(definition.text("name"));
+        listen();
+    }
+
+    void listen() {
+        OrvoEventListener::addEventListener(Login::getInstance().eventDispatcher(), event(),
+                                            on<&ServerPopup::onNews>(this));
+    }
+
+private:
+    const char* event() const { return std::ranges::find(NEWS, name(), &ServerNews::popup)->event; }
+
+    // While the game starts, nobody is told.
+    void onNews(Event& event) {
+        const MenuScreenManager* manager = screens();
+        if (manager && manager->currentMenuScreen() == manager->loadingMenuScreen()) return;
+        OrvoEventListener::removeEventListener(event.target.get(), event.type,
+                                               on<&ServerPopup::onNews>(this));
+        LoadingAnimation::getInstance().detach();
+        if (event.type == FileEventLibrary::SERVER_UPDATE) Login::getInstance().manualDisconnect();
+        popups().interruptWith(name());
+    }
+};
+
+void listenAgain(const char* popup) {
+    if (auto* closed = as<ServerPopup>(popups().getPopup(popup))) closed->listen();
 }
 
 void actionCloseDisconnectWindow() {
-    listenAgain(FileEventLibrary::SERVER_DISCONNECTED);
+    listenAgain(PopupIds::POPUP_SERVER_DISCONNECT);
     LoadingAnimation::getInstance().detach();
 }
 
@@ -40,41 +70,25 @@ void actionReconnectDisconnectWindow() {
 }
 
 void actionCloseErrorWindow() {
-    listenAgain(FileEventLibrary::SERVER_ERROR);
+    listenAgain(PopupIds::POPUP_SERVER_ERROR);
     LoadingAnimation::getInstance().detach();
 }
 
 }  // namespace
 
 void PopupTools::goOnOutdated() {
-    listenAgain(FileEventLibrary::SERVER_UPDATE);
+    listenAgain(PopupIds::POPUP_UPDATE_REQUIRED);
     if (!engine().isInitialLoadingCompleted()) return engine().dataProcessing();
     if (Login::getInstance().isConnected() || isPlayed(PlayedLevel::Kind::Built)) return;
     goTo(MenuScreenManager::SCREEN_LOADING);
     engine().onFacebookDisconnection();
 }
 
-void PopupManager::listenToServer(const char* event) {
-    OrvoEventListener::addEventListener(Login::getInstance().eventDispatcher(), event,
-                                        on<&PopupManager::onServerNews>(this));
-}
-
-// Each kind is told once, until the player has closed its popup. While the game starts,
-// nobody is told.
-void PopupManager::onServerNews(Event& event) {
-    const MenuScreenManager* manager = screens();
-    if (manager && manager->currentMenuScreen() == manager->loadingMenuScreen()) return;
-    OrvoEventListener::removeEventListener(event.target.get(), event.type,
-                                           on<&PopupManager::onServerNews>(this));
-    LoadingAnimation::getInstance().detach();
-    if (event.type == FileEventLibrary::SERVER_UPDATE) Login::getInstance().manualDisconnect();
-    for (const ServerNews& news : NEWS) {
-        if (event.type == news.event) interruptWith(news.popup);
-    }
-}
-
 PopupGroup serverPopups() {
     return {
+        .kinds = {{PopupIds::POPUP_SERVER_DISCONNECT, PopupGroup::create<ServerPopup>},
+                  {PopupIds::POPUP_SERVER_ERROR, PopupGroup::create<ServerPopup>},
+                  {PopupIds::POPUP_UPDATE_REQUIRED, PopupGroup::create<ServerPopup>}},
         .actions =
             {
                 PopupGroup::action<actionCloseDisconnectWindow>("actionCloseDisconnectWindow"),

@@ -121,7 +121,7 @@ void fillAbility(Popup& popup, const ActionArgs& args) {
 
 // Whoever has looked at the charges before sees the new ones.
 void showCharges() {
-    if (InterstitialPopup* interstitial = popups().getInterStilialPopup()) interstitial->updatePowers();
+    if (InterstitialPopup* interstitial = getInterStilialPopup()) interstitial->updatePowers();
 }
 
 // The entry says which ability it is of, and so does an offer: "magnet_pack_2", "magnet_sale_50".

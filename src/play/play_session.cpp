@@ -23,6 +23,7 @@
 #include "play/ui_manager.h"
 #include "player/first_show.h"
 #include "player/saved_game.h"
+#include "popups/popup_manager.h"
 #include "server/data_layer.h"
 #include "server/telemetry_manager.h"
 #include "story/story.h"
@@ -31,7 +32,6 @@
 namespace {
 
 using Kind = PlayedLevel::Kind;
-using Interstitial = PopupManager::Interstitial;
 
 TutorialManager* tutorials() {
     return engine().EngineTutorialManager();
@@ -151,14 +151,16 @@ void PlaySession::wait(Interstitial offer) {
     _clock->resetGameTimer();
 }
 
-// Whenever nothing else lies over the level.
+// Whenever nothing else lies over the level, which is seen first.
 void PlaySession::offerTries(double milliseconds) {
     PopupManager* popups = engine().EnginePopupManager();
     if (popups->isPopupShown() || isSkipping()) {
         _waited = 0;
-    } else if ((_waited += milliseconds) > popups->interstitialDelay() || _offer == Interstitial::NoTries) {
-        popups->showInterstitialPopup(*_offer, played());
+        return;
     }
+    const Popup* popup = popups->getPopup(PopupIds::POPUP_INTERSTITIAL);
+    if ((_waited += milliseconds) > (popup ? popup->delay() : 0) || _offer == Interstitial::NoTries)
+        showInterstitialPopup(*_offer, played());
 }
 
 void PlaySession::begin() {

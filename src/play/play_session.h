@@ -2,8 +2,8 @@
 
 #include "level/level_session.h"
 #include "play/game_time.h"
+#include "play/interstitial.h"
 #include "play/played_level.h"
-#include "popups/popup_manager.h"
 
 #include <optional>
 
@@ -74,7 +74,7 @@ private:
     void drawHud();
     void start();
     void teach();
-    void wait(PopupManager::Interstitial offer);
+    void wait(Interstitial offer);
     void offerTries(double milliseconds);
     void showAbilities();
     void repeatLesson();
@@ -85,8 +85,8 @@ private:
     const Ref<GameTime> _clock;
     const Ref<GameInfo> _info;
 
-    std::optional<PopupManager::Interstitial> _offer;  // what the level waits for
-    double _waited = 0;                                // milliseconds, since nothing lies over it
-    bool _isOpening = false;                           // it begins as soon as nothing lies over it
+    std::optional<Interstitial> _offer;  // what the level waits for
+    double _waited = 0;                  // milliseconds, since nothing lies over it
+    bool _isOpening = false;             // it begins as soon as nothing lies over it
     Best _bestBefore;
 };

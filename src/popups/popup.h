@@ -53,6 +53,8 @@ public:
     // Hidden, while another popup lies over it, it also takes no presses.
     void setVisible(bool visible) override;
 
+    // Milliseconds that whoever asks for it lets pass first.
+    double delay() const { return _definition.number("delay"); }
     unsigned showHud() const { return _showHud; }  // what of the menu HUD is shown in it: MenuHUD's flags
     const std::vector<Ref<UIObjectSubType_Image>>& imageArray() const { return _imageArray; }
     const std::vector<Ref<PopupButton>>& buttonArray() const { return _buttonArray; }

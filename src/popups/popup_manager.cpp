@@ -17,7 +17,6 @@
 #include "player/data_loader.h"
 #include "popups/popup_group.h"
 #include "sound/sound_manager.h"
-#include "ui/loading_animation.h"
 #include "ui/ui_anchor_manager.h"
 #include "ui/ui_object_library.h"
 
@@ -63,10 +62,6 @@ PopupManager::~PopupManager() = default;
 void PopupManager::start() {
     createPopups(
         XMLPlatformCleaner(AssetManager::getInstance().importDocument(UIObjectLibrary::PRELOAD_POPUP_DATA)));
-    for (const char* news : {FileEventLibrary::SERVER_DISCONNECTED, FileEventLibrary::SERVER_ERROR,
-                             FileEventLibrary::SERVER_UPDATE}) {
-        listenToServer(news);
-    }
 }
 
 const NamedActions& PopupManager::namedActions() const {

@@ -9,10 +9,6 @@
 #include <deque>
 #include <functional>
 
-class InteractableGaugePopup;
-class InterstitialPopup;
-class PlayedLevel;
-
 // Shows one popup at a time. Those that wait stand in a queue; one that is asked for
 // while another is up lies over it as its child, and the other comes back afterwards.
 //
@@ -34,7 +30,7 @@ public:
     PopupManager();
     ~PopupManager() override;
 
-    // Makes the popups that need no file, and listens to the game server.
+    // Makes the popups that need no file.
     void start();
     // Reads a popup file; what it defines and isn't there yet is made. Dispatches
     // FileEventLibrary::POPUP_LOADED each time it is asked.
@@ -66,22 +62,11 @@ public:
     bool isShowing(const std::string& id) const;
     Popup* getPopup(const std::string& id) const;  // null before its file has been read
     std::vector<std::string> popupNames() const;
-    InterstitialPopup* getInterStilialPopup() const;
-    InteractableGaugePopup* getRatePopup() const;
 
     virtual void redrawCurrentPopups();  // on top of all else
     void addBackdropToCurrentScreen();
     void removeBackdropFromCurrentScreen();
     void changeMouseManagerLock(bool lock);
-
-    // Offers a launch for energy: for a level that was won and is played again, before
-    // the first play, or when the tries are used up.
-    enum class Interstitial { Retry, Play, NoTries };
-    virtual void showInterstitialPopup(Interstitial source, const Ref<PlayedLevel>& level);
-    virtual double interstitialDelay() const;  // milliseconds from the level's first picture
-
-    // Tells the player the next time that the game server raises this event.
-    void listenToServer(const char* event);
 
     Ref<Popup> mCurrentPopup;       // the one that is shown
     Ref<Popup> mCurrentChildPopup;  // the one shown over it
@@ -92,7 +77,6 @@ private:
     void createPopups(const Xml& document);
     void addChildToGombleEngine(const Ref<DisplayObject>& object);
     void bundleXMLLoadComplete(Event& event);
-    void onServerNews(Event& event);
 
     std::vector<Ref<Popup>> _popupArray;
     std::vector<std::string> _awaited;  // asked for, and their pictures are on their way

@@ -4,6 +4,7 @@
 #include "board/progress_bar_manager.h"
 #include "engine/gomble_engine.h"
 #include "play/challenge_manager.h"
+#include "play/interstitial.h"
 #include "play/map_manager.h"
 #include "player/first_show.h"
 #include "player/saved_game.h"
@@ -110,8 +111,7 @@ void MetaGameMenuScreen::nodeAction(const ActionArgs& args) {
 
 void MetaGameMenuScreen::showInterstitialPopup(const ActionArgs& args) {
     const LevelNode* node = openNode(args);
-    if (node && !showChallenge(args, *node))
-        popups().showInterstitialPopup(PopupManager::Interstitial::Play, levelOf(*node));
+    if (node && !showChallenge(args, *node)) ::showInterstitialPopup(Interstitial::Play, levelOf(*node));
 }
 
 // Who plays a level again that was won knows what it teaches.

@@ -11,6 +11,7 @@
 #include "level/score_manager.h"
 #include "level/world.h"
 #include "platform/files.h"
+#include "play/interstitial.h"
 #include "play/played_level.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
@@ -97,6 +98,6 @@ void showExample(const std::string& popup) {
     if (popup == PopupManager::POPUP_GIFTING) prepareGifts();
     PopupManager& popups = *engine().EnginePopupManager();
     if (popup == PopupManager::POPUP_INTERSTITIAL)
-        return popups.showInterstitialPopup(PopupManager::Interstitial::Play, engine().EnginePlayedLevel());
+        return showInterstitialPopup(Interstitial::Play, engine().EnginePlayedLevel());
     popups.showPopup(popup, args);
 }

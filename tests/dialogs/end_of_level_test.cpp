@@ -99,14 +99,13 @@ TEST_F(EndOfLevel, CountsThePointsUntilThePlayerPressesOrGoesOn) {
 TEST_F(EndOfLevel, LeadsOnForOneEnergyOrToTheShop) {
     progress.setEnergy(1);
     for (const bool canPlay : {true, false}) {
-        popups->showInterstitialPopup(PopupManager::Interstitial::Play, engine->EnginePlayedLevel());
+        showInterstitialPopup(Interstitial::Play, engine->EnginePlayedLevel());
         popups->update();
         ASSERT_TRUE(popups->isShowing(PopupManager::POPUP_INTERSTITIAL));
-        press(popups->getInterStilialPopup()->findButton("play"));
+        press(getInterStilialPopup()->findButton("play"));
         EXPECT_EQ(progress.getEnergy(), 0);
         EXPECT_EQ(popups->isShowing(PopupManager::POPUP_ADD_ENERGY), !canPlay);
-        EXPECT_EQ(popups->mCurrentPopup == popups->getInterStilialPopup(), !canPlay)
-            << "it waits below the shop";
+        EXPECT_EQ(popups->mCurrentPopup == getInterStilialPopup(), !canPlay) << "it waits below the shop";
         EXPECT_TRUE(engine->inputEnabled());
     }
 }

@@ -51,7 +51,7 @@ TEST_F(SkipLevelTest, TheLevelIsDoneWithoutAScoreAndTheNextOneOpens) {
     GombleEngine::getInstance()->EngineScoreManager()->setNumTriesLeft(0);
     world().collisionManager()->lose(0);
     ASSERT_TRUE(waitFor("popup_interstitial"));
-    popups().getInterStilialPopup()->actionAbility("ui_popup_buy_skip");
+    getInterStilialPopup()->actionAbility("ui_popup_buy_skip");
     EXPECT_EQ(progress.getSkipLevelAbility(), 0);
     ASSERT_TRUE(waitFor("metaGameMenuScreen"));
     EXPECT_TRUE(progress.getLevelScore(1, 2)->isCompleted);

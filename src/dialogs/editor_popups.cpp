@@ -2,6 +2,7 @@
 
 #include "dialogs/popup_tools.h"
 #include "dialogs/save_level_popup.h"
+#include "editor/editor_world.h"
 #include "editor/player_editor_screen.h"
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
@@ -62,13 +63,13 @@ void actionSaveShareLevel() {
     Visit::hearOnce(DataLayer::getInstance().mEventDispatcher,
                     {FileEventLibrary::MAP_SAVED_EVENT, FileEventLibrary::SERVER_ERROR},
                     [onAnswer](Event& event) mutable { onAnswer(event.type == FileEventLibrary::MAP_SAVED_EVENT); });
-    engine().EngineWorld()->saveAndShareEditorMap(name, progress.getMapData().newGeneratedLevelID);
+    saveAndShareEditorMap(*engine().EngineWorld(), name, progress.getMapData().newGeneratedLevelID);
     popups().hidePopup();
 }
 
 // Another try: the level isn't good enough yet.
 void actionCloseSaveShareLevel() {
-    engine().EngineWorld()->playCurrentEditorMap();
+    playCurrentEditorMap(*engine().EngineWorld());
     popups().hidePopup();
 }
 

@@ -5,6 +5,7 @@
 #include "dialogs/popup_tools.h"
 #include "dialogs/purchase.h"
 #include "economy/monetization_library.h"
+#include "editor/editor_world.h"
 #include "editor/player_editor_button.h"
 #include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
@@ -84,7 +85,7 @@ void actionUseItemOnce(const ActionArgs& args) {
     const Ref<PlayerEditorButton> item = args[2].object<PlayerEditorButton>();  // outlives the palette
     if (!item) return;
     // Nothing is paid for what finds no place.
-    if (const World* world = engine().EngineWorld(); world && world->entityManager() && world->isFull())
+    if (const World* world = engine().EngineWorld(); world && world->entityManager() && isFull(*world))
         return popups().hidePopup();
     if (!payHearts(args[1].integer())) {
         return popups().showPopup(PopupManager::POPUP_NOT_ENOUGH_HEARTS);

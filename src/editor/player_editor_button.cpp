@@ -1,5 +1,6 @@
 #include "editor/player_editor_button.h"
 
+#include "editor/editor_world.h"
 #include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
@@ -39,7 +40,7 @@ UnlockManager& unlocks() {
 }
 
 void play(PlayerEditorScreen& menu) {
-    world().playCurrentEditorMap();
+    playCurrentEditorMap(world());
     engine().EngineMenuScreenManager()->removeCurrentMenu(&menu);
 }
 
@@ -50,15 +51,15 @@ struct Tool {
 constexpr Tool TOOLS[] = {
     {PLAYEDITOR_BUTTON_BACK, [](auto&) { popups().showPopup(PopupManager::POPUP_DELETE_LEVEL); }},
     {PLAYEDITOR_BUTTON_PLAY, play},
-    {PLAYEDITOR_BUTTON_CLEAN, [](auto&) { world().loadEmptyWorld(); }},
+    {PLAYEDITOR_BUTTON_CLEAN, [](auto&) { loadEmptyWorld(world()); }},
     {PLAYEDITOR_BUTTON_TRASH,
      [](auto& menu) { PlayerEditorButton::setTrashMode(menu, !MouseManager::overTrash); }},
-    {PLAYEDITOR_BUTTON_PREFAB_SAVE, [](auto&) { world().savePrefab(); }},
+    {PLAYEDITOR_BUTTON_PREFAB_SAVE, [](auto&) { savePrefab(world()); }},
 };
 // They open a window of the desktop, also while a popup is shown.
 constexpr Tool FILE_TOOLS[] = {
-    {PLAYEDITOR_BUTTON_SAVE, [](auto&) { world().saveWorld(); }},
-    {PLAYEDITOR_BUTTON_LOAD, [](auto&) { world().uploadWorld(); }},
+    {PLAYEDITOR_BUTTON_SAVE, [](auto&) { saveWorld(world()); }},
+    {PLAYEDITOR_BUTTON_LOAD, [](auto&) { uploadWorld(world()); }},
 };
 
 template <size_t N>
@@ -133,8 +134,8 @@ void PlayerEditorButton::chooseChapter() {
         return popups().showPopup(PopupManager::POPUP_BUY_THEME, {_loadChapter});
     _menu->setCurrentChapterDisplay(_loadChapter);
     _menu->populateMenuScreen();
-    world().switchDoorsChapter(_loadChapter);
-    world().switchBackgroundChapter(_loadChapter);
+    switchDoorsChapter(world(), _loadChapter);
+    switchBackgroundChapter(world(), _loadChapter);
 }
 
 void PlayerEditorButton::chooseClassification() {
@@ -158,7 +159,7 @@ int PlayerEditorButton::objectChapter() const {
 
 void PlayerEditorButton::loadObject() {
     const int chapter = objectChapter();
-    if (_type == "Prefab") return world().loadPrefab(_prefabPath, chapter);
+    if (_type == "Prefab") return loadPrefab(world(), _prefabPath, chapter);
     world().loadSingleAsset(_category, chapter, [alive = Ref<PlayerEditorButton>(this), chapter] {
         alive->createObject(chapter);
     });
@@ -167,7 +168,7 @@ void PlayerEditorButton::loadObject() {
 // In the middle of the editor's area. The level may have been left while its picture loaded.
 void PlayerEditorButton::createObject(int chapter) const {
     using namespace RenderDimensions;
-    if (world().state() != World::STATE_EDITOR || !world().entityManager() || world().isFull()) return;
+    if (world().state() != World::STATE_EDITOR || !world().entityManager() || isFull(world())) return;
     const double x = getRenderingWidth() / 2.0, y = getEditorRenderingHeight() / 2.0;
     if (_type == "Physic") world().loadPhysicObject(_category, x, y, chapter, _objectAngle);
     if (_type == "Render") world().loadRenderObject(_category, x, y, chapter, _objectAngle);

@@ -3,6 +3,8 @@
 #include "assets/asset_manager.h"
 #include "assets/gomble_big_file_registry.h"
 #include "economy/promo_bundle_manager.h"
+#include "editor/editor_mouse_context.h"
+#include "editor/editor_world.h"
 #include "editor/player_editor_button.h"
 #include "engine/gomble_engine.h"
 #include "engine/render_dimensions.h"
@@ -11,6 +13,7 @@
 #include "level/interactive_element.h"
 #include "level/mouse_manager.h"
 #include "level/render_entity.h"
+#include "level/touch_manager.h"
 #include "level/world.h"
 #include "player/saved_game.h"
 #include "popups/popup_manager.h"
@@ -113,6 +116,13 @@ bool PlayerEditorScreen::isOffered(const Xml& button) const {
 
 void PlayerEditorScreen::showChapter(int chapter) {
     if (std::exchange(_currentChapterDisplay, chapter) != chapter && isBuilt()) populateMenuScreen();
+}
+
+void PlayerEditorScreen::takeLevel(World& level) {
+    showChapter(level.chapter());
+    switchDoorsChapter(level, level.chapter());
+    engine().EngineMouseManager()->setEditorContext(make<EditorMouseContext>(&level));
+    engine().EngineTouchManager()->setEditorContext(make<EditorMouseContext>(&level));
 }
 
 void PlayerEditorScreen::onDisplay() {

@@ -7,6 +7,7 @@
 
 class PhysicEntity;
 class PlayerEditorButton;
+class World;
 
 // The screen around a level that is being built: the tables at the left, the kinds of
 // things at the right, the things themselves below, and the tools. The three lists are
@@ -29,6 +30,9 @@ public:
     void onHide() override;
     void onResize() override;
     void update(double milliseconds) override;
+
+    // A level is there, to be built on. The palette shows its table, and fingers move what it holds.
+    void takeLevel(World& level);
 
     // What the palette offers. Setting it shows nothing yet; showChapter does.
     int currentChapterDisplay() const { return _currentChapterDisplay; }

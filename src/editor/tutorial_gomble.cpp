@@ -1,5 +1,6 @@
 #include "editor/tutorial_gomble.h"
 
+#include "editor/editor_world.h"
 #include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
 #include "level/world.h"
@@ -68,8 +69,8 @@ void TutorialGomble::applyStep(int step) {
 void TutorialGomble::showTomatoesOnly() {
     _screen->setCurrentChapterDisplay(1);
     if (World* world = engine().EngineWorld()) {
-        world->switchDoorsChapter(1);
-        world->switchBackgroundChapter(1);
+        switchDoorsChapter(*world, 1);
+        switchBackgroundChapter(*world, 1);
     }
     _screen->setCurrentClassificationDisplay(FIRST_KIND);
     _screen->populateMenuScreen();

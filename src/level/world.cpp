@@ -142,6 +142,21 @@ void World::loadWorld() {
     loadSounds();
 }
 
+void World::loadPlayerEditorWorld(bool isOtherLevel) {
+    beginLoad(STATE_EDITOR);
+    if (isOtherLevel) _mubosCalculator->clearCoordinateTable();
+    _mubosCalculator->updateTrajectoryLine();
+    manageLoadMap();
+    loadSounds();
+}
+
+void World::replaceLevel(const Xml& document) {
+    _mapOperations->setXmlData(document);
+    _worldEntitiesLoaded = false;
+    awaitEntities();
+    manageLoadMap();
+}
+
 void World::beginLoad(const char* state) {
     _isFromEditor = state == std::string(STATE_EDITOR);
     initWorldManagers();
@@ -175,7 +190,7 @@ void World::manageLoadMap() {
 void World::allGameEntitiesLoaded(Event& event) {
     OrvoEventListener::removeEventListener(_mapOperations.get(), event.type,
                                            on<&World::allGameEntitiesLoaded>(this));
-    if (_isFromEditor) enterEditedLevel();
+    if (_isFromEditor) _entityManager->clearPeppers();  // they follow its winning flight
     _worldEntitiesLoaded = true;
     checkAndCompleteWorldLoad();
 }
@@ -188,7 +203,6 @@ void World::checkAndCompleteWorldLoad() {
     AnimEngine::getInstance().update(0);
     if (GraphicEngine* graphics = engine().WorldGraphicEngine()) graphics->render(true);
     session().onShown();
-    if (_state == STATE_EDITOR) return showEditor();
     dispatchEvent(LEVEL_SHOWN);
     playMusic();
 }

@@ -49,7 +49,7 @@ public:
     static constexpr double NORMAL_REINITIALIZE_DELAY = 800;
     static constexpr double SLOW_REINITIALIZE_DELAY = 2000;  // from the landing to the result
 
-    // Raised on the world: the level is drawn and can be played; it is over, and its result is due.
+    // Raised on the world: the level is drawn; it is over, and its result is due.
     static constexpr const char* LEVEL_SHOWN = "level_shown";
     static constexpr const char* LEVEL_WON = "level_won";
 
@@ -60,33 +60,17 @@ public:
     void setSession(LevelSession* session);
     LevelSession& session() const;
 
+    // Opens the document of DataLayer: to play it, or to build on it. Then it stands still and shows no
+    // peppers; another level than before has no dots of the last test flight, either.
     void loadWorld();
+    void loadPlayerEditorWorld(bool isOtherLevel = false);
+    // The same for another document, in the place and the state of the level that is open.
+    void replaceLevel(const Xml& document);
+    void manageLoadMap();  // builds the document of MapOperations
     void close();
     // Takes every object away, at once.
     void clearWorld(bool withBackground = true);
     void initWorldManagers();
-
-    // The player's own level. Opens the document of DataLayer in the editor, with the dots of
-    // the last test flight unless it is another level now.
-    void loadPlayerEditorWorld(bool isOtherLevel = false);
-    // Tries it from the start, or keeps it under its name as that number of the player's
-    // levels; "map_saved" follows.
-    void playCurrentEditorMap();
-    void saveAndShareEditorMap(const std::string& levelName, int slot);
-    void loadEmptyWorld();  // in its place
-    // Adds what belongs together, in the middle. The chapter replaces the editor's own.
-    void loadPrefab(const std::string& path, int chapterSwitch = 0);
-    bool isFull() const;  // more things would be gone when the level is opened again
-    // By files that the player chooses.
-    void saveWorld();
-    void uploadWorld();
-    void savePrefab(const std::string& fileName = {});
-    // The running level as a document; while none runs, the last one.
-    const Xml& worldData();
-    // Shows the platforms or the background of another chapter.
-    void switchDoorsChapter(int chapter);
-    void switchBackgroundChapter(int chapter);
-
     void cleanUpWorldManagers();
 
     // Setting a state acts at once; the rest follows at the end of the next frame.
@@ -161,13 +145,7 @@ private:
     void awaitEntities();
     void loadSounds();
     void playMusic();
-    void manageLoadMap();
     void listenToAnimations();
-    bool isRunning() const { return _entityManager && (_state == STATE_EDITOR || _state == STATE_PLAY); }
-    void writeEditorMap(const std::string& levelName = {});
-    void replaceLevel(const Xml& document, bool isAnotherTable = false);
-    void enterEditedLevel();
-    void showEditor();
     void allGameEntitiesLoaded(Event& event);
     void checkAndCompleteWorldLoad();
 

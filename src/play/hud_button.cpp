@@ -87,7 +87,6 @@ void HudButton::doUIButtonAction() {
         setUIPressed(false);
         return engine().EngineSession()->back();
     }
-    if (name() == UIObjectLibrary::LOAD_BUTTON) return _hud->world()->uploadWorld();
     if (const FamilyAbility* own = findAbility(&FamilyAbility::menuButton, name()))
         return *own->character ? chooseCharacter(*own) : skipLevel(*own);
     if (const FamilyAbility* own = findAbility(&FamilyAbility::hudButton, name())) useAbility(*own);

@@ -9,6 +9,7 @@
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
 #include "engine/render_dimensions.h"
+#include "level/world.h"
 #include "platform/app.h"
 #include "platform/find_named.h"
 #include "platform/tween.h"
@@ -276,6 +277,10 @@ void MenuScreenManager::onLevelLoads(Event&) {
 
 void MenuScreenManager::onLevelIsThere(Event&) {
     if (MenuScreen* screen = screenBehindLevel()) engine().removeChild(screen);
+    World& world = *engine().EngineWorld();
+    if (world.state() != World::STATE_EDITOR) return;
+    editorScreen()->takeLevel(world);
+    switchWindow(SCREEN_PLAY_EDITOR);
 }
 
 void MenuScreenManager::onLevelLeft(Event&) {

@@ -1,5 +1,6 @@
 #include "workshop/random_builder.h"
 
+#include "editor/editor_world.h"
 #include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
 #include "level/entity_library.h"
@@ -123,14 +124,14 @@ void RandomBuilder::takeHold(World& world) {
 
 void RandomBuilder::reopen(World& world) {
     note("saves the level and opens it again");
-    DataLayer::getInstance().mMapData = world.worldData();
+    DataLayer::getInstance().mMapData = worldData(world);
     _isOpening = true;
     world.loadPlayerEditorWorld();
 }
 
 void RandomBuilder::compare(World& world) {
     const std::vector<std::string> saved = contentsOf(DataLayer::getInstance().mMapData),
-                                   opened = contentsOf(world.worldData());
+                                   opened = contentsOf(worldData(world));
     const auto different = std::ranges::mismatch(saved, opened);
     if (saved == opened) return;
     fail("a level has changed between its save and its opening: " +

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "editor/editor_mouse_context.h"
+#include "editor/editor_world.h"
 #include "level/level_fixture.h"
 #include "workshop/random_builder.h"
 
@@ -8,6 +10,7 @@
 struct EditedLevel : LevelFixture {
     explicit EditedLevel(const App::Settings& screen = {}) : LevelFixture(screen) {
         MouseManager::overTrash = false;
+        engine->EngineMouseManager()->setEditorContext(make<EditorMouseContext>(&world()));
     }
     ~EditedLevel() { MouseManager::overTrash = false; }
 
@@ -15,7 +18,7 @@ struct EditedLevel : LevelFixture {
 
     // A piece of the palette, in the middle.
     void place(const std::string& piece) {
-        world().loadPrefab("data/editor/editor_" + piece + ".xml", 1);
+        loadPrefab(world(), "data/editor/editor_" + piece + ".xml", 1);
         waitForLevel();
         step(2);
     }

@@ -60,7 +60,7 @@ TEST(LevelEditor, ATestFlightMovesNothingThatWasBuilt) {
     editor.place("bowl_pair");
     editor.drag(editor.design(*editor.find("guacamole_bowl", 1)),
                 editor.design(*editor.find("guacamole_bowl")) + Point{40, 30});
-    editor.world().playCurrentEditorMap();
+    playCurrentEditorMap(editor.world());
     editor.waitForLevel();
     const auto built = contentsOf(editor.world().mapOperations()->xmlData());
     for (const size_t which : {0, 1}) {

@@ -145,7 +145,7 @@ TEST_F(EditorMouseContextTest, TakesNoMoreThanALevelCanHold) {
 
 TEST_F(EditorMouseContextTest, BuildsAllPiecesThatWereAskedForInOneMoment) {
     level.open(LevelFixture::platforms());
-    for (int i = 0; i < 2; ++i) level.world().loadPrefab("data/editor/editor_static_s_s.xml", 1);
+    for (int i = 0; i < 2; ++i) loadPrefab(level.world(), "data/editor/editor_static_s_s.xml", 1);
     level.place("static_s_s");
     EXPECT_TRUE(level.find("tomato", 5)) << "two for each band";
     EXPECT_EQ(level.entities().gombleList().size(), 3u);

@@ -1,3 +1,4 @@
+#include "editor/editor_world.h"
 #include "editor/player_editor_button.h"
 #include "editor/player_editor_screen.h"
 #include "game/played_game.h"
@@ -192,7 +193,7 @@ TEST_F(PaletteTest, AFileOfANewerGameTakesNothingAway) {
         SCOPED_TRACE(kind);
         const std::string newer = LevelFixture::entity("pizza", 400, 300, "", 7);
         Desktop::saveText("newer.xml", std::string("<") + kind + ">" + newer + "</" + kind + ">");
-        world().uploadWorld();
+        uploadWorld(world());
         ASSERT_TRUE(waitFor("popup_update_required"));
         press("ui_server_button_close");
         frames(60);
@@ -209,7 +210,7 @@ TEST_F(PaletteTest, WhatFitsIntoALevelFitsAgainWhenItIsLoadedAsAPiece) {
     Desktop::saveText("high.xml", "<Prefab>" + LevelFixture::entity("tomato", 0, 0) +
                                       LevelFixture::entity("tomato", 0, 750) +
                                       LevelFixture::entity("rotating_point", 0, 850, "", 0) + "</Prefab>");
-    world().uploadWorld();
+    uploadWorld(world());
     ASSERT_TRUE(WholeGame::waitFor([] { return objects("tomato").size() == 2; }));
     for (const PhysicEntity* tomato : objects("tomato"))
         EXPECT_TRUE(world().isWithinWorldBounds(tomato->position(), {}));

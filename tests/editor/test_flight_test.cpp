@@ -15,7 +15,7 @@ struct TestFlightTest : testing::Test {
         editor.place("static_s_s");
         for (const auto& [which, x] : {std::pair{0, 400}, {1, 660}})
             editor.drag(editor.design(*editor.find("tomato", size_t(which))), {double(x), 620});
-        editor.world().playCurrentEditorMap();
+        playCurrentEditorMap(editor.world());
         editor.waitForLevel();
         editor.step(40);
     }

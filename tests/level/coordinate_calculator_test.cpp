@@ -1,5 +1,6 @@
 #include "level/coordinate_calculator.h"
 
+#include "editor/editor_world.h"
 #include "level/level_fixture.h"
 
 #include <gtest/gtest.h>
@@ -10,7 +11,7 @@ struct CoordinateCalculatorTest : testing::Test {
     CoordinateCalculatorTest() {
         level.openInEditor(Xml::parse("<World>" + LevelFixture::platforms() +
                                       LevelFixture::entity("cactus_mad", 600, 300) + "</World>"));
-        level.world().playCurrentEditorMap();
+        playCurrentEditorMap(level.world());
         level.waitForLevel();
         level.step(2);
         level.entities().getLastCharacter()->setLaunched(true);

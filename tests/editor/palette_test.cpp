@@ -185,6 +185,23 @@ TEST_F(PaletteTest, HeartsBuyALockedPieceOnce) {
     }
 }
 
+TEST_F(PaletteTest, ALevelStandsOnTheTableOfThePaletteAlsoWhenItIsEmptied) {
+    build("level_3_5");
+    const auto expectTable = [&](int chapter) {
+        EXPECT_EQ(screen().currentChapterDisplay(), chapter);
+        EXPECT_EQ(world().chapter(), chapter);
+        for (const char* platform : {"platform_entrance", "platform_exit"})
+            EXPECT_EQ(objects(platform).at(0)->chapter(), chapter) << platform;
+    };
+    expectTable(3);
+    press("editor_chapter_2");
+    expectTable(2);
+    press("editor_clean_button");
+    ASSERT_TRUE(
+        WholeGame::waitFor([] { return world().isMapLoaded() && objects("platform_static").empty(); }));
+    expectTable(2);
+}
+
 TEST_F(PaletteTest, AFileOfANewerGameTakesNothingAway) {
     build("emptyMap");
     press("editor_static_s_s");

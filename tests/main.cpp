@@ -6,9 +6,8 @@
 #include "platform/files.h"
 #include "platform/log.h"
 #include "platform/random.h"
-#include "platform/storage.h"
+#include "saves_folder.h"
 #include "server/journal.h"
-#include "temporary_folder.h"
 
 #include <cstdio>
 #include <gtest/gtest.h>
@@ -62,8 +61,7 @@ const std::string& gameFolder() {
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     Files::setDataFolder(gameFolder());
-    const TemporaryFolder saves;  // nobody else's, nor that of a game that is open
-    Storage::setFolder(saves.path);
+    const SavesFolder saves;  // nobody else's, nor that of a game that is open
     setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody wants to hear them
     auto& listeners = testing::UnitTest::GetInstance()->listeners();
     listeners.Append(new NewPlayerForEach);

@@ -3,7 +3,6 @@
 #include "platform/numbers.h"
 #include "platform/storage.h"
 #include "player/map_data.h"
-#include "player/player_data.h"
 #include "server/journal.h"
 
 #include <iterator>

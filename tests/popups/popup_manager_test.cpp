@@ -10,6 +10,7 @@ struct Popups : GameOnStage {
     Popups() {
         engine->install(popups);
         popups->start();
+        pass(500);  // their pictures come
     }
 
     // What is on screen a frame later: nothing, or the short name of a popup.

@@ -128,6 +128,7 @@ void PlayerEditorScreen::takeLevel(World& level) {
 void PlayerEditorScreen::onDisplay() {
     TelemetryManager::addData(TelemetryMetric::SCREEN_EDITOR);
     MenuScreen::onDisplay();
+    PlayerEditorButton::setTrashMode(*this, false);  // or the first press would take away what it touches
     for (UIButton* button : getButtons()) {
         if (auto* piece = as<PlayerEditorButton>(button)) piece->updateLockState();
         button->addTooltipListeners();

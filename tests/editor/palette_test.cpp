@@ -16,10 +16,7 @@ namespace {
 constexpr const char* MARK = "$$playerEditorDeleteImage$$";
 
 struct PaletteTest : PlayedGame {
-    ~PaletteTest() override {
-        MouseManager::overTrash = false;
-        PlayerEditorScreen::sIsForAuthors = false;
-    }
+    ~PaletteTest() override { PlayerEditorScreen::sIsForAuthors = false; }
     // A level of the game with all pieces; without a name a new player's first one.
     void build(const std::string& level) {
         preloader = make<GomblePreloader>([=] { openWorkbench(level); });
@@ -145,6 +142,12 @@ TEST_F(PaletteTest, MarksWhatCanBeDeletedAndDeletesWhatBelongsTogether) {
     frames(5);
     for (const char* part : {"stretcher", "stretch_house", "stretch_gap", "rotating_point"})
         EXPECT_TRUE(objects(part).empty()) << part;
+}
+
+TEST_F(PaletteTest, OpensForBuildingAlsoWhenItWasLeftForTheTrash) {
+    MouseManager::overTrash = true;
+    build("emptyMap");
+    EXPECT_FALSE(MouseManager::overTrash);
 }
 
 TEST_F(PaletteTest, ScrollsOnlyWhatHasNoRoom) {

@@ -10,6 +10,7 @@ BackgroundFrame::BackgroundFrame() {
     const int left = getXOffset(), right = left + int(scale * getRenderingWidth());
     const int top = getYOffset(), bottom = top + int(scale * getRenderingHeight());
 
+    _gap = {double(left), double(top), double(right - left), double(bottom - top)};
     setMouseEnabled(false);
     graphics().beginFill(0x000000);
     graphics().drawRect(0, 0, width, top);

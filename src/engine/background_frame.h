@@ -7,4 +7,9 @@
 class BackgroundFrame final : public Sprite {
 public:
     BackgroundFrame();
+
+    const Rect& gap() const { return _gap; }  // where the game is seen
+
+private:
+    Rect _gap;
 };

@@ -49,7 +49,11 @@ void GombleEngine::enterStage(Stage& stage) {
     _root->addChild(_contentSprite);
 
     const bool fillsStage = _contentSprite->x() == 0 && _contentSprite->y() == 0;
-    if (!fillsStage) _root->addChild(make<BackgroundFrame>());
+    if (!fillsStage) {
+        const auto frame = make<BackgroundFrame>();
+        _root->addChild(frame);
+        stage.setTouchArea(frame->gap());
+    }
 
     _foregroundLayer = make<Sprite>();
     _foregroundLayer->setName("foreground");

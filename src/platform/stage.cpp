@@ -1,6 +1,7 @@
 #include "platform/stage.h"
 
-Stage::Stage(int width, int height) : _width(width), _height(height) {
+Stage::Stage(int width, int height)
+    : _width(width), _height(height), _touchArea{0, 0, double(width), double(height)} {
     setName("stage");
 }
 

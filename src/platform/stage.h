@@ -14,6 +14,10 @@ public:
     int fullScreenHeight() const { return _height; }
     bool isFullScreen() const { return false; }
 
+    // Where a press counts. Black bars of the game's own are no part of it.
+    const Rect& touchArea() const { return _touchArea; }
+    void setTouchArea(const Rect& area) { _touchArea = area; }
+
     // The text field that hears the keyboard, if any.
     DisplayObject* focus() const { return _focus.get(); }
     void setFocus(DisplayObject* object) { _focus = object; }
@@ -23,5 +27,6 @@ public:
 
 private:
     int _width, _height;
+    Rect _touchArea;
     Weak<DisplayObject> _focus;
 };

@@ -101,7 +101,7 @@ void Window::hear(const SDL_Event& event) {
             break;
         case SDL_MOUSEBUTTONDOWN:
             if (const Point place = mouseToStage(event.button.x, event.button.y);
-                isMouse && event.button.button == SDL_BUTTON_LEFT && isOnStage(place))
+                isMouse && event.button.button == SDL_BUTTON_LEFT && isInGame(place))
                 pointers.press(place);
             break;
         case SDL_MOUSEBUTTONUP:
@@ -133,15 +133,14 @@ void Window::hearWindow(const SDL_WindowEvent& event) {
 }
 
 // The black bars are no part of the game.
-bool Window::isOnStage(Point place) const {
-    const Stage& stage = _app.stage();
-    return Rect{0, 0, double(stage.stageWidth()), double(stage.stageHeight())}.contains(place);
+bool Window::isInGame(Point place) const {
+    return _app.stage().touchArea().contains(place);
 }
 
 void Window::hearFinger(const SDL_TouchFingerEvent& finger) {
     const Point place = toStage(finger.x, finger.y);
     if (finger.type == SDL_FINGERDOWN) {
-        if (!isOnStage(place)) return;
+        if (!isInGame(place)) return;
         int pointer = 0;  // the lowest that is free
         while (std::any_of(_fingers.begin(), _fingers.end(),
                            [&](auto& other) { return other.second == pointer; })) {

@@ -26,7 +26,7 @@ private:
     void hear(const SDL_Event& event);
     void hearWindow(const SDL_WindowEvent& event);
     void hearFinger(const SDL_TouchFingerEvent& finger);
-    bool isOnStage(Point place) const;
+    bool isInGame(Point place) const;
     void hearKey(const SDL_KeyboardEvent& event);
     void activate(bool active);
 

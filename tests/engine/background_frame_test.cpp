@@ -23,4 +23,13 @@ TEST(BackgroundFrame, CoversWhatTheGameLeavesFree) {
     }
 }
 
+// Or a thumb that rests there would be the first finger, and buttons ignore the others.
+TEST(BackgroundFrame, TakesNoFinger) {
+    App app({.stageWidth = 1280, .stageHeight = 800});
+    const Rect whole = app.stage().touchArea();
+    EXPECT_EQ(whole, (Rect{0, 0, 1280, 800}));
+    const auto engine = GombleEngine::createOn(app.stage());
+    EXPECT_EQ(app.stage().touchArea(), (Rect{106, 0, 1066, 800}));
+}
+
 }  // namespace

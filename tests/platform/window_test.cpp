@@ -118,9 +118,11 @@ TEST_F(WindowTest, AThumbOnTheBlackBarIsNoFinger) {
     app.frame();
     auto presses = make<Presses>();
     app.stage().addEventListener(PointerEvent::DOWN, on<&Presses::hear>(presses.get()));
-    for (const float y : {0.1f, 0.5f}) {
+    app.stage().setTouchArea({20, 0, 180, 100});  // the game has a bar of its own
+    int id = 7;
+    for (const Point place : {Point{0.25, 0.1}, Point{0.05, 0.5}, Point{0.25, 0.5}}) {
         SDL_Event event{
-            .tfinger = {.type = SDL_FINGERDOWN, .fingerId = y < 0.2f ? 7 : 8, .x = 0.25f, .y = y}};
+            .tfinger = {.type = SDL_FINGERDOWN, .fingerId = id++, .x = float(place.x), .y = float(place.y)}};
         SDL_PushEvent(&event);
     }
     app.frame();

@@ -85,8 +85,9 @@ void actionToggleMusic() {
     if (settings()) markAll(*settings());
 }
 
+// What is marked as off is wanted on, also by who is still logged in from before the network went.
 void actionToggleFb() {
-    if (SocialNetwork::isLoggedInToFacebook()) {
+    if (SocialNetwork::isConnectedToFacebook()) {
         engine().onFacebookDisconnection();
         popups().hidePopup();
     } else {

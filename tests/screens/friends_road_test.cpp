@@ -141,6 +141,18 @@ TEST_F(FriendsRoadTest, WhomTheSocialNetworkDoesntKnowAnyMoreCanSignInAnew) {
     EXPECT_TRUE(waitFor("100003"));
 }
 
+// Nobody waits for the next look at the network.
+TEST_F(FriendsRoadTest, TheSwitchThatIsOffConnectsAsSoonAsTheNetworkIsBack) {
+    ASSERT_NO_FATAL_FAILURE(startWithFriends());
+    Http::setServer([](const Http::Request&) { return Files::Result{.error = "no answer"}; });
+    ASSERT_TRUE(WholeGame::waitFor([] { return !SocialNetwork::isConnectedToFacebook(); }));
+    network.install();
+    popups().showPopup(PopupManager::POPUP_SETTINGS);
+    ASSERT_TRUE(waitFor("ui_popup_settings_fb_off"));
+    press("ui_popup_settings_facebook");
+    EXPECT_TRUE(waitFor("ui_pre_facebook_button_green"));
+}
+
 TEST_F(FriendsRoadTest, AChallengeShowsWhoPlaysAgainstWhom) {
     ASSERT_NO_FATAL_FAILURE(startWithFriends());
     screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);

@@ -1,6 +1,7 @@
 #include "play/hud_button.h"
 
 #include "economy/abilities.h"
+#include "editor/editor_world.h"
 #include "engine/gomble_engine.h"
 #include "level/ability_manager.h"
 #include "level/character.h"
@@ -87,6 +88,7 @@ void HudButton::doUIButtonAction() {
         setUIPressed(false);
         return engine().EngineSession()->back();
     }
+    if (name() == UIObjectLibrary::LOAD_BUTTON) return uploadWorld(*_hud->world());
     if (const FamilyAbility* own = findAbility(&FamilyAbility::menuButton, name()))
         return *own->character ? chooseCharacter(*own) : skipLevel(*own);
     if (const FamilyAbility* own = findAbility(&FamilyAbility::hudButton, name())) useAbility(*own);

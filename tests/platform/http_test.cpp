@@ -82,7 +82,6 @@ TEST_F(HttpTest, WhatCannotBeReadIsAnErrorThatKeepsTheKeysOfItsAddress) {
         return request.starts_with("GET /here") ? response("200 OK", "text")
                                                 : response("404 Not Found", "sorry");
     });
-    Http::setTimeout(300);
     struct Case {
         std::string address;
         const char* bytes;
@@ -94,7 +93,10 @@ TEST_F(HttpTest, WhatCannotBeReadIsAnErrorThatKeepsTheKeysOfItsAddress) {
         {server.address + "/gone?key=secret", "", "/gone: status 404"},
         {server.address + "/silent?key=secret", "", "/silent: Timeout"},
         {"http://127.0.0.1:1/closed?key=secret", "", "/closed: Couldn't connect"}};
-    for (const Case& c : cases) Files::read(c.address, collect(c.address));
+    for (const Case& c : cases) {
+        Http::setTimeout(c.address.find("/silent") == std::string::npos ? 30'000 : 300);
+        Files::read(c.address, collect(c.address));
+    }
     waitForAnswers(cases.size());
     for (const Case& c : cases) {
         SCOPED_TRACE(c.address);

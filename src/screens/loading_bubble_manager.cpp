@@ -89,6 +89,7 @@ void LoadingBubbleManager::speakNext() {
     if (_currentTail) _container->removeChild(_currentTail.get());
     _currentTail = _tails[speaker.tail];
     _container->addChild(_currentTail);
+    LocManager::getInstance().addTextObject(this, speaker.textId);
     updateText();
     place(_bubble.get(), speaker.bubbleX, speaker.bubbleY);
     place(_currentTail.get(), speaker.tailX, speaker.tailY);
@@ -96,8 +97,12 @@ void LoadingBubbleManager::speakNext() {
     _currentTail->setVisible(true);
 }
 
+void LoadingBubbleManager::changeText(const std::string& text) {
+    _bubbleText->setText(text);
+}
+
 void LoadingBubbleManager::updateText() {
     const LocManager& texts = LocManager::getInstance();
     const Speaker& speaker = SPEAKERS[_speaker];
-    _bubbleText->setText(texts.currentLanguage().empty() ? speaker.text : texts.getStringByID(speaker.textId));
+    changeText(texts.currentLanguage().empty() ? speaker.text : texts.getStringByID(speaker.textId));
 }

@@ -13,6 +13,8 @@ public:
     void attach(Sprite* container);  // none: nothing happens
     void detach();
 
+    void changeText(const std::string& text);  // of who speaks: the language has come
+
 private:
     struct Speaker;
     static const Speaker SPEAKERS[];

@@ -44,6 +44,7 @@ TEST_F(LoadingBubbles, SpeakThePlayersLanguageAsSoonAsItIsThere) {
     bubbles.attach(room.get());
     EXPECT_EQ(line(), "Mmmh, peppers.");
     texts.loadLanguage("german");
+    EXPECT_EQ(line(), "Mmmh, Chilis.");
     pass(3000);
     EXPECT_EQ(line(), "Steh gerade!");
     bubbles.detach();

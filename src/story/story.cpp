@@ -144,9 +144,9 @@ void skip(int chapter, int level) {
     if (saved().isLevelUnlocked(chapter, level)) complete(chapter, level);
 }
 
+// The game server may have moved it already, but not the player.
 void passBlocker(const Act& act) {
-    if (!isBlocked(act)) return;
-    saved().setActBlockerUnlocked(true);
+    if (isBlocked(act)) saved().setActBlockerUnlocked(true);
     goOn();
 }
 

@@ -32,10 +32,16 @@ struct StoryTest : NewPlayer {
     ~StoryTest() override { GombleEngine::sChapterData = nullptr; }
     static std::string board(int act, int before) {
         std::string nodes;
-        for (const auto& [type, level] : {std::pair{"level", 1}, {"level", 2}, {"", 0}, {"level", 3}, {"level", 4},
-                                          {"blocker_heart", 5}, {"level", 5}, {"gate", 0}}) {
-            nodes += std::string("<Node TYPE='") + type + "'><Button><action>" + std::to_string(before + level) +
-                     "</action></Button></Node>";
+        for (const auto& [type, level] : {std::pair{"level", 1},
+                                          {"level", 2},
+                                          {"", 0},
+                                          {"level", 3},
+                                          {"level", 4},
+                                          {"blocker_heart", 5},
+                                          {"level", 5},
+                                          {"gate", 0}}) {
+            nodes += std::string("<Node TYPE='") + type + "'><Button><action>" +
+                     std::to_string(before + level) + "</action></Button></Node>";
         }
         return "<Act ID='" + std::to_string(act) + "'>" + nodes + "</Act>";
     }
@@ -57,7 +63,9 @@ struct StoryTest : NewPlayer {
         saved.setActBlockerUnlocked(isPaid);
         unlocks->initializeUnlockable();
     }
-    void win(int level, int peppers = 5) { Story::win(1, level, {.peppers = peppers, .time = 9000, .score = 7}); }
+    void win(int level, int peppers = 5) {
+        Story::win(1, level, {.peppers = peppers, .time = 9000, .score = 7});
+    }
     // "++o--": two levels are won, one is open and two are locked; and the stop at which the player stands.
     std::string levels(int first = 1) {
         std::string shown;
@@ -115,6 +123,12 @@ TEST_F(StoryTest, TheBlockerHoldsThePlayerUntilItIsPaidFor) {
     Story::passBlocker({1, 1});
     EXPECT_EQ(levels(), "++++o 5");
     restart();
+    EXPECT_EQ(levels(), "++++o 5");
+
+    start(3);
+    win(4);
+    saved.setActBlockerUnlocked(true);  // the game server has sold it
+    Story::passBlocker({1, 1});
     EXPECT_EQ(levels(), "++++o 5");
 
     start(1);  // whoever pays before getting there goes straight past it later

@@ -129,10 +129,13 @@ int openRandomRun(Switches& switches, const App::Settings& settings) {
     if (switches.contains("--seed")) run.seed = uint32_t(std::atoi(switches["--seed"].c_str()));
     if (switches.contains("--with-friends")) {
         playWithFriends("");
-        run.friends = [](const std::string& file, uint32_t seed) {
+        run.bringFriends = [](const std::string& file, uint32_t seed) {
             const auto town = std::make_shared<StandIn::KeptTown>(file);
             const auto line = std::make_shared<StandIn::BadLine>(*town, seed);
-            return [town, line] { town->keep(); };
+            return RandomRun::Friends{
+                .keep = [town, line] { town->keep(); },
+                .server = [town](const std::string& id,
+                                 Progress& progress) { town->readProgress(id, progress); }};
         };
     }
     return isBuilder ? buildAtRandom(run) : playAtRandom(run);

@@ -7,6 +7,7 @@
 #include "player/saved_game.h"
 #include "screens/builder_screen.h"
 #include "screens/menu_screen_manager.h"
+#include "server/data_layer.h"
 #include "story/mission_manager.h"
 #include "story/unlock_manager.h"
 
@@ -20,6 +21,7 @@ void openEverything() {
     for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
         if (UnlockableTheme* theme = unlocks.getUnlockableTheme(chapter)) theme->unlock();
     }
+    DataLayer::getInstance().save();
 }
 
 }  // namespace

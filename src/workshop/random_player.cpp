@@ -2,8 +2,11 @@
 
 #include "engine/gomble_engine.h"
 #include "level/ability_manager.h"
+#include "level/character.h"
+#include "level/collision_manager.h"
 #include "level/door.h"
 #include "level/entity_manager.h"
+#include "level/score_manager.h"
 #include "level/world.h"
 #include "platform/app.h"
 #include "platform/clock.h"
@@ -12,6 +15,7 @@
 #include "screens/menu_screen.h"
 #include "screens/menu_screen_manager.h"
 #include "server/data_layer.h"
+#include "server/login.h"
 #include "social/login_page.h"
 #include "ui/shown_objects.h"
 #include "ui/touch_area.h"
@@ -27,7 +31,23 @@ constexpr double HASTY = 100, PAUSES[] = {HASTY, HASTY, 350, 1'200};
 constexpr double LONGEST_MOOD = 40'000;
 constexpr double PATIENCE = 90'000;  // until a player would think that the game hangs
 constexpr double LONGEST_STAY = 6 * 60'000;
-constexpr double POPUP_PATIENCE = 5'000;
+constexpr double POPUP_PATIENCE = 5'000, A_MOMENT = 1'000;
+
+// What would keep it from its friends, out of levels or in the shop for most of the evening is pressed once
+// in so many times.
+constexpr std::pair<std::string_view, int> SELDOM[] = {
+    {"ui_facebook_popup_button_close", 10},
+    {"ui_popup_settings_facebook", 5},
+    {"ui_pre_facebook_button_red", 5},
+    {"ui_pre_facebook_button_close", 5},
+    {"hud_back_button_world", 10},
+    {"gamehud_timer", 10},
+    {"hud_dineros", 10},
+    {"settings_button_language", 10},
+};
+
+// A character trembles on a band.
+constexpr const char* HARMLESS = "DUPLICATE GOMBLE EVENT";
 
 // Whether a press on its middle would reach it.
 bool isInReach(Sprite& button) {
@@ -69,6 +89,24 @@ std::string placeName() {
 
 bool isAskedToEnd() {
     return engine().EnginePopupManager()->isShowing(PopupManager::POPUP_EXIT_APPLICATION);
+}
+
+// Whatever comes late lies over something that it has nothing to do with.
+std::string whatLiesInTheWrongPlace() {
+    const World* world = engine().EngineWorld();
+    MenuScreen* screen = engine().EngineMenuScreenManager()->currentMenuScreen();
+    if (engine().EnginePlayedLevel()) {
+        const bool isCovered = world && world->isMapLoaded() && world->state() == World::STATE_PLAY &&
+                               (screen->isShown() || screen->stage());
+        return isCovered ? screen->name() + " lies over a level" : "";
+    }
+    if (world && world->b2dWorld()) return "a level goes on behind " + screen->name();
+    constexpr const char* OF_A_LEVEL[] = {
+        PopupManager::POPUP_PAUSE_GAMEPLAY, PopupManager::POPUP_LEVEL_WIN, PopupManager::POPUP_WIN_CHALLENGE,
+        PopupManager::POPUP_BONUS_LEVEL_REWARDS, PopupManager::POPUP_SAVE_LEVEL};
+    for (const char* popup : OF_A_LEVEL)
+        if (engine().EnginePopupManager()->isShowing(popup)) return popup + (" over " + screen->name());
+    return {};
 }
 
 // Only a popup lets a level go on that waits for its first launch, or that has been paused.
@@ -121,21 +159,24 @@ void RandomPlayer::press() {
     if (!buttons.empty() || world) _wayOnSeen = Clock::now();
 
     // Chance alone would hardly ever land on the exit.
-    if (world && below(40) == 0) {
+    Character* flying = world ? world->entityManager()->getLastCharacter() : nullptr;
+    if (flying && flying->launched() && !flying->isTryOver() && below(15) == 0) {
         note("a level: wins");
-        return world->beginWinTimer();
+        engine().EngineScoreManager()->setNumPeppersCaught(below(World::MAX_NUMBER_OF_PEPPERS + 1));
+        flying->setTeleportPosition(flying->position());
+        return world->collisionManager()->bringCharacterToExit();
     }
     if (world && below(2) == 0) {
         const Door* entrance = world->entityManager()->getEntrance();
         return drag(engine().contentSprite()->localToGlobal(entrance->position() * world->physicsScale()));
     }
-    if (below(600) == 0) findPurse();
+    if (below(200) == 0) findPurse();
     if (below(100) == 0) {
         note("looks away for a moment");
         App::get().dispatchEvent(Event::DEACTIVATE);
         return App::get().dispatchEvent(Event::ACTIVATE);
     }
-    if (below(15) == 0) {
+    if (below(40) == 0) {
         note("back");
         KeyEvent back(KeyEvent::BACK);
         return App::get().stage().dispatchEvent(back);
@@ -143,16 +184,22 @@ void RandomPlayer::press() {
     if (below(10) == 0 || buttons.empty())
         return drag(
             {chance() * App::get().stage().stageWidth(), chance() * App::get().stage().stageHeight()});
-    pressButton(choose(buttons));
+    Sprite& button = choose(buttons);
+    const auto seldom = std::ranges::find(SELDOM, button.name(), &std::pair<std::string_view, int>::first);
+    if (seldom == std::end(SELDOM) || below(seldom->second) == 0) pressButton(button);
 }
 
-// Of two it takes the one that bores it less. What leads nowhere bores it soon.
+// Of three it takes the one that leads where it has been least: most lead into a shop.
 Sprite& RandomPlayer::choose(const std::vector<Ref<Sprite>>& buttons) {
     const std::string place = placeName();
-    if (_pause > HASTY && _pressed.starts_with(place + ":")) _boredom[_pressed] += 3;
-    Sprite& one = *buttons[size_t(below(int(buttons.size())))];
-    Sprite& other = *buttons[size_t(below(int(buttons.size())))];
-    return _boredom[place + ": " + one.name()] <= _boredom[place + ": " + other.name()] ? one : other;
+    if (_pause > HASTY) _ways[_pressed] = place;  // else it may not have got there yet
+    const auto boredom = [&](const Sprite* button) {
+        const auto way = _ways.find(place + ": " + button->name());
+        return way == _ways.end() ? 0 : _presses[way->second];
+    };
+    Sprite* some[3];
+    for (Sprite*& one : some) one = buttons[size_t(below(int(buttons.size())))].get();
+    return **std::ranges::min_element(some, {}, boredom);
 }
 
 // Who has nothing left sees only shops.
@@ -169,14 +216,14 @@ void RandomPlayer::findPurse() {
 void RandomPlayer::pressButton(Sprite& button) {
     if (isAskedToEnd() && button.name() == "ui_pre_facebook_button_red") return;
     const std::string place = placeName();
-    _pressed = place + ": " + button.name();
-    note(_pressed);
+    note(place + ": " + button.name());
     ++_presses[place];
-    ++_boredom[_pressed];
+    if (Login::getInstance().isConnected()) ++_presses["(among friends)"];
     touch(*centreOf(&button));
 }
 
 void RandomPlayer::note(const std::string& press) {
+    _pressed = press;
     _diary << Clock::now() / 1000 << " " << press << std::endl;  // before the game may crash
 }
 
@@ -205,7 +252,8 @@ void RandomPlayer::look() {
         fail("a balance below 0");
     if (const std::string wrong = _ledger.look(); !wrong.empty()) fail(wrong);
     lookForWayOn();
-    if (Log::lastError() != _oldError) fail("an error: " + Log::lastError());
+    const std::string& error = Log::lastError();
+    if (error != _oldError && !error.ends_with(HARMLESS)) fail("an error: " + error);
     if (App::get().isExiting()) fail("the game has ended");
 }
 
@@ -216,6 +264,9 @@ void RandomPlayer::lookForWayOn() {
     }
     if (Clock::now() - _wayOnSeen > PATIENCE && _wayOnSeen > 0) fail("no way on from " + _place);
     if (Clock::now() - _arrival > LONGEST_STAY) fail("no way out of " + _place);
+    const std::string misplaced = whatLiesInTheWrongPlace();
+    if (misplaced.empty()) _isInOrder = Clock::now();
+    if (Clock::now() - _isInOrder > A_MOMENT) fail(misplaced);
     if (!waitsForPopup()) _levelGoesOn = Clock::now();
     if (Clock::now() - _levelGoesOn > POPUP_PATIENCE) fail("no popup over " + _place);
 }

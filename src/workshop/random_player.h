@@ -28,8 +28,7 @@ public:
     std::string placesSeen() const;  // with how often something was pressed there
     // Each press is written there before it happens.
     void keepDiary(const std::string& file) { _diary.open(file); }
-    // Another one goes on with this device.
-    void leave() const { _ledger.keep(); }
+    PlayerLedger& ledger() { return _ledger; }
 
 protected:
     virtual void press();
@@ -58,12 +57,13 @@ private:
     double _nextPress = 0;
     double _wayOnSeen = 0;    // when something could last be done
     double _levelGoesOn = 0;  // when no level waited in vain
+    double _isInOrder = 0;    // when nothing lay where it doesn't belong
     double _arrival = 0;      // at the place where it is
     std::string _place;
-    std::optional<Point> _finger;         // still down
-    std::map<std::string, int> _presses;  // by place
-    std::map<std::string, int> _boredom;  // with each button of each place
-    std::string _pressed;                 // the last of them
+    std::optional<Point> _finger;              // still down
+    std::map<std::string, int> _presses;       // by place
+    std::map<std::string, std::string> _ways;  // where each button of each place has led
+    std::string _pressed;                      // the last of them
     std::ofstream _diary;
     std::string _trouble;
     const std::string _oldError = Log::lastError();

@@ -6,6 +6,8 @@
 #include "platform/http.h"
 #include "platform/log.h"
 #include "platform/storage.h"
+#include "player/progress_document.h"
+#include "server/data_layer.h"
 #include "workshop/passing_player.h"
 
 #include <csignal>
@@ -20,6 +22,7 @@ namespace {
 
 constexpr int64_t FIRST_DAY = 1'700'000'000'000;
 constexpr double MINUTE = 60'000, DAY = 24 * 60 * MINUTE;
+constexpr double LIFE = 90 * MINUTE;    // until somebody new begins
 constexpr unsigned LONGEST_FRAME = 60;  // seconds, on a machine that has other things to do
 constexpr size_t REMEMBERED = 40;       // presses, for who looks for the reason
 constexpr int TROUBLE = 3;              // how a process ends that has found some
@@ -37,6 +40,27 @@ std::string diaryOf(const std::string& folder) {
     return folder + "/presses.txt";
 }
 
+// A beginner would need days for most of the story.
+void comeSomeWay(Random& random) {
+    constexpr int ALL = Progress::CHAPTERS * Progress::ACTS, LEVELS = Progress::LEVELS / Progress::ACTS;
+    const int acts = random.between(0, ALL - 1), stops = random.between(0, LEVELS);
+    Progress progress;
+    for (int act = 0; act < acts; ++act) progress.acts[size_t(act)].isCompleted = true;
+    for (int i = 0; i < acts * LEVELS + std::max(0, stops - 1); ++i) {
+        LevelScore& level = progress.levels[size_t(i)];
+        level.pepperAmount = 4;
+        level.time = 20'000;
+        level.score = 800;
+        progress.player.numberPeppers = progress.player.numberPeppers + 4;
+    }
+    progress.player.storyNodePosition = stops;
+    progress.player.actBlockerUnlocked = acts == 0;
+    progress.player.numberTimePlayed = 1;
+    const Xml document = Xml::create(ProgressDocument::ROOT);
+    ProgressDocument::write(progress, document);
+    Storage::write(DataLayer::PROGRESS_FILE, document.toText());
+}
+
 void sitDown(const RandomRun& run, const Sitting& sitting, const std::string& folder) {
     Storage::setFolder(folder + "/" + sitting.device);
     App app(run.settings);
@@ -44,12 +68,17 @@ void sitDown(const RandomRun& run, const Sitting& sitting, const std::string& fo
     const uint32_t chance = sitting.seed + uint32_t(sitting.number) * 1'000'003;
     Random::shared() = Random(chance);
     Http::awaitAnswers(true);
-    const std::string town = folder + "/town.json";
-    const std::function<void()> keepFriends = run.friends ? run.friends(town, chance) : [] {};
-    if (run.friends) Settings::set("socialPlayer", sitting.player);
+    if (run.isRestless && sitting.number == 1 && Random::shared().between(0, 1))
+        comeSomeWay(Random::shared());
+    RandomRun::Friends friends;
+    if (run.bringFriends) {
+        friends = run.bringFriends(folder + "/town.json", chance);
+        Settings::set("socialPlayer", sitting.player);
+    }
 
     const Ref<RandomPlayer> player = run.makePlayer(chance);
     player->keepDiary(diaryOf(folder));
+    player->ledger().askServer(friends.server);
     const auto preloader = make<GomblePreloader>(run.destination);
     bool isWell = true;
     while (isWell && Clock::now() < sitting.length) {
@@ -64,8 +93,8 @@ void sitDown(const RandomRun& run, const Sitting& sitting, const std::string& fo
         app.savePicture("random-trouble-" + std::to_string(sitting.seed) + ".png");
         std::_Exit(TROUBLE);
     }
-    player->leave();
-    keepFriends();
+    player->ledger().keep();
+    friends.keep();
     std::_Exit(0);  // at once, as a game that is killed
 }
 
@@ -97,12 +126,14 @@ std::string howItEnded(int status) {
            (WIFSIGNALED(status) ? std::string(": ") + strsignal(WTERMSIG(status)) : "");
 }
 
-// Somebody new, from the first start on. Gives what was wrong in the end; nothing when the time is over.
+// Somebody new, from the first start on. Gives what was wrong in the end; mostly nothing.
 std::string live(const RandomRun& run, uint32_t seed, double& left) {
     const PassingPlayer passing("random");
     const std::string folder = Storage::folder();
     Random random(seed);
-    for (Sitting sitting{.seed = seed, .player = "ana"}; left > 0; sitting = nextSitting(sitting, random)) {
+    const double end = run.isRestless ? left - LIFE : 0;
+    for (Sitting sitting{.seed = seed, .player = "ana"}; left > std::max(0.0, end);
+         sitting = nextSitting(sitting, random)) {
         sitting.length = (0.5 + random.uniform() * 15) * MINUTE;
         if (!run.isRestless || sitting.length > left) sitting.length = left;
         left -= sitting.length;

@@ -21,10 +21,12 @@ struct RandomRun {
     // one, at once or the next day.
     bool isRestless = false;
 
-    // Brings friends and the line to them into the game's process, from what the file keeps of them. What it
-    // gives back keeps them there again.
-    using Friends = std::function<std::function<void()>(const std::string& file, uint32_t seed)>;
-    Friends friends = {};
+    // Friends and the line to them, brought into the game's process from what a file keeps of them.
+    struct Friends {
+        std::function<void()> keep = [] {};  // in the file again
+        PlayerLedger::Server server = {};
+    };
+    std::function<Friends(const std::string& file, uint32_t seed)> bringFriends = {};
 
     // Gives the program's result: 1 when something was wrong.
     int play() const;

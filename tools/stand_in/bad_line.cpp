@@ -32,9 +32,9 @@ void BadLine::change() {
     const int kind = _random.between(0, 9);
     _until = Clock::now() + (0.2 + _random.uniform() * 3) * MINUTE;
     _isGone = kind == 0;
-    _longest = kind <= 4 ? SLOW : USUAL;
-    _harmed = kind % 3 == 2 ? _random.between(5, 60) : 0;
+    _harmed = kind == 1 || kind == 2 ? _random.between(5, 40) : 0;
     _fault = Fault(_random.between(int(Fault::Lost), int(Fault::Partly)));
+    _longest = kind <= 6 ? SLOW : USUAL;
 }
 
 }  // namespace StandIn

@@ -1,6 +1,8 @@
 #include "stand_in/kept_town.h"
 
 #include "platform/clock.h"
+#include "server/server_variable_library.h"
+#include "server/shared_constants.h"
 
 #include <cstdio>
 #include <fstream>
@@ -32,6 +34,12 @@ nlohmann::json read(const std::string& file) {
     return state.is_object() ? state : newTown(levels(), Clock::sinceEpoch());
 }
 
+const nlohmann::json& partOf(const nlohmann::json& whole, const std::string& name) {
+    static const nlohmann::json nothing = nlohmann::json::object();
+    const auto found = whole.find(name);
+    return found == whole.end() || found->is_null() ? nothing : *found;
+}
+
 }  // namespace
 
 KeptTown::KeptTown(std::string file) : Network(read(file)), _file(std::move(file)) {
@@ -43,6 +51,29 @@ void KeptTown::keep() const {
     if (_file.empty()) return;
     std::ofstream(_file + ".new") << state.dump(1);
     std::rename((_file + ".new").c_str(), _file.c_str());
+}
+
+void KeptTown::readProgress(const std::string& id, Progress& progress) const {
+    using namespace SharedConstants;
+    using namespace ServerVariableLibrary;
+    const nlohmann::json& player = partOf(state["players"], id);
+    const auto variables = [&](unsigned category) -> const nlohmann::json& {
+        return partOf(partOf(player, "variables"), std::to_string(category));
+    };
+    Amounts amounts = {{NUMBER_DEDAZIR, partOf(player, "counters").value(PREMIUM_CURRENCY, 0)}};
+    for (const unsigned category : {PLAYER_DATA_CATEGORY, ABILITIES_CATEGORY})
+        for (const auto& [name, held] : variables(category).items())
+            if (held["value"].is_number()) amounts[name] = held["value"];
+    for (size_t act = 0; act < Progress::CHAPTERS * Progress::ACTS; ++act)
+        for (size_t i = 0; i < MetagameData::BONUS_LEVELS.size(); ++i)
+            amounts[nameOfBonusLevel(act, i)] =
+                partOf(partOf(variables(PLAYER_DATA_CATEGORY), ofAct(BONUS_LEVELS, act)), "value")
+                    .value(MetagameData::BONUS_LEVELS[i], "") == "true";
+    progress.player.numberEnergy = 0;
+    progress.player.numberDedazir = 0;
+    addAmounts(progress, amounts);
+    for (const auto& [level, won] : partOf(player, "scores").items())
+        progress.levels.at(size_t(std::stoi(level)) - 1).score = won["score"].get<int>();
 }
 
 }  // namespace StandIn

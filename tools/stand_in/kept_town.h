@@ -1,5 +1,6 @@
 #pragma once
 
+#include "player/amounts.h"
 #include "stand_in/stand_in.h"
 
 namespace StandIn {
@@ -10,6 +11,8 @@ class KeptTown final : public Network {
 public:
     explicit KeptTown(std::string file);
     void keep() const;
+    // Of what the game server holds of a player: all amounts, and the scores.
+    void readProgress(const std::string& player, Progress& progress) const;
 
 private:
     const std::string _file;  // none: it is forgotten

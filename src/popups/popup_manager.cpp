@@ -113,14 +113,14 @@ void PopupManager::holdRequests() {
     _heldUntil = Clock::now() + LONGEST_PRESS;
 }
 
-bool PopupManager::holds(std::function<void()> request) {
+bool PopupManager::holds(const std::string& id, std::function<void()> request) {
     if (Clock::now() >= _heldUntil) return false;
-    _heldRequests.push_back(std::move(request));
+    _heldRequests.emplace_back(id, std::move(request));
     return true;
 }
 
 void PopupManager::showPopup(const std::string& id, const ActionArgs& args, bool forceQueue) {
-    if (holds([=, this] { showPopup(id, args, forceQueue); })) return;
+    if (holds(id, [=, this] { showPopup(id, args, forceQueue); })) return;
     const Ref<Popup> shown = getCurrentPopupDisplayed();
     if (shown && shown->name() == id) return;
     const Ref<Popup> popup = getPopup(id);
@@ -134,8 +134,8 @@ void PopupManager::showPopup(const std::string& id, const ActionArgs& args, bool
     if (!assets.isAssetBundleCompleted(*popup)) {
         _awaited.push_back(id);
         return assets.waitForBundle(*popup, whileAlive(this, [=, this] {
-                                        if (std::erase(_awaited, id)) showPopup(id, args, forceQueue);
-                                    }));
+            if (std::erase(_awaited, id)) showPopup(id, args, forceQueue);
+        }));
     }
     const bool waits = std::ranges::find(_showQueue, popup) != _showQueue.end();
     if (popup == mCurrentPopup || waits) return;
@@ -149,7 +149,7 @@ void PopupManager::showPopup(const std::string& id, const ActionArgs& args, bool
 
 void PopupManager::update() {
     if (Clock::now() >= _heldUntil) {
-        for (const auto& request : std::exchange(_heldRequests, {})) request();
+        for (const auto& [id, request] : std::exchange(_heldRequests, {})) request();
     }
     advanceMotion();
     showNext();
@@ -249,6 +249,7 @@ void PopupManager::hideAllPopups() {
 }
 
 void PopupManager::dismiss(const std::string& id) {
+    std::erase_if(_heldRequests, [&](const auto& held) { return held.first == id; });
     if (isShowing(id)) return hidePopup();
     std::erase(_awaited, id);
     const auto isIt = [&](const Ref<Popup>& popup) { return popup->name() == id; };
@@ -257,7 +258,7 @@ void PopupManager::dismiss(const std::string& id) {
 }
 
 void PopupManager::interruptWith(const std::string& id) {
-    if (holds([=, this] { interruptWith(id); })) return;
+    if (holds(id, [=, this] { interruptWith(id); })) return;
     const Ref<Popup> shown = getCurrentPopupDisplayed(), popup = getPopup(id);
     hidePopup();
     showPopup(id);

@@ -87,7 +87,7 @@ private:
         unsigned flags = 0;
         Weak<Sprite> container;
     };
-    bool holds(std::function<void()> request);  // false when nothing is pressed
+    bool holds(const std::string& id, std::function<void()> request);  // false when nothing is pressed
     void showNext();
     // What has just been taken off the screen leaves its picture, which follows it soon.
     void leavePicture(const Ref<DisplayObject>& object, const PopupMotion::Way& way);
@@ -100,6 +100,6 @@ private:
     std::vector<Ref<PopupMotion>> _leaving;
     bool _hasClosed = false;  // since the last frame
 
-    std::vector<std::function<void()>> _heldRequests;
+    std::vector<std::pair<std::string, std::function<void()>>> _heldRequests;  // each for a popup
     double _heldUntil = 0;  // on the game's clock, at the latest
 };

@@ -127,6 +127,8 @@ TEST_F(Popups, AreClosedByTheirOwnButtonAlsoWhenOthersComeMeanwhile) {
     pass(50);
     popups->interruptWith("popup_server_error");
     popups->showPopup("popup_pre_facebook");
+    popups->interruptWith("popup_update_required");
+    popups->dismiss("popup_update_required");  // what it was about has gone
     EXPECT_EQ(next(), "exit_application");
     pass(300);
     EXPECT_EQ(next(), "server_error");

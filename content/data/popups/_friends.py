@@ -26,8 +26,8 @@ def challenge_result():
     banners = [image("banner_player_win", "popups/banner_win", 100, 262), image("banner_challenger_win", "popups/banner_win", 390, 262)]
     return popup("popup_win_challenge", "medium", *winner, *portraits(94, versus=.64), *banners,
                  text("txt_win_banner_player", "ChallengeWinner", 130, 269, 150, 34, 21, WHITE), text("txt_win_banner_challenger", "ChallengeWinner", 420, 269, 150, 34, 21, WHITE),
-                 text("playerScore", "", 50, 310, 300, 34, 22, INK), text("challengerScore", "", 350, 310, 300, 34, 22, INK),
-                 text("txt_challenge_won_reward", "", 54, 338, 592, 36, 23, RED), text("txt_challenge_lost_reward", "", 54, 338, 592, 36, 23, RED),
+                 text("playerScore", "", 50, 313, 300, 34, 22, INK), text("challengerScore", "", 350, 313, 300, 34, 22, INK),
+                 text("txt_challenge_won_reward", "", 54, 340, 592, 36, 23, RED), text("txt_challenge_lost_reward", "", 54, 340, 592, 36, 23, RED),
                  image("ui_popup_daily_visit_rewards_frame_button", "popups/hollow_medium", 80, 370), image("rechallenge_button_frame", "popups/hollow_medium", 80, 370),
                  button("ui_popup_button_brag", "pink_medium", 90, 381, "actionWinChallengeBragButton", label="SHARE", isSocial="true"),
                  button("ui_popup_button_rechallenge", "blue_medium", 90, 381, "actionWinChallengePopupRechallenge", label="Retry", closes=True),

@@ -223,6 +223,9 @@ void RandomPlayer::pressButton(Sprite& button) {
 }
 
 void RandomPlayer::note(const std::string& press) {
+    const bool isInGame = press.starts_with("a level") && !press.ends_with("hud_back_button_world") &&
+                          !press.ends_with("ui_powerup_family_icon");
+    if (!isInGame) _leaves = Clock::now();
     _pressed = press;
     _diary << Clock::now() / 1000 << " " << press << std::endl;  // before the game may crash
 }
@@ -251,10 +254,20 @@ void RandomPlayer::look() {
     if (player.getDedazir() < 0 || player.getEnergy() < 0 || player.getHearts() < 0)
         fail("a balance below 0");
     if (const std::string wrong = _ledger.look(); !wrong.empty()) fail(wrong);
+    lookForLevel();
     lookForWayOn();
     const std::string& error = Log::lastError();
     if (error != _oldError && !error.ends_with(HARMLESS)) fail("an error: " + error);
     if (App::get().isExiting()) fail("the game has ended");
+}
+
+// A level lasts until somebody leaves it, by a button, a key or a popup.
+void RandomPlayer::lookForLevel() {
+    constexpr double LONGEST_WAY_OUT = 8'000;  // the family flies over it
+    const bool isPlayed = playedWorld();
+    const bool isGone = !engine().EnginePlayedLevel() && engine().isInitialLoadingCompleted();
+    if (std::exchange(_isInLevel, isPlayed) && isGone && Clock::now() - _leaves > LONGEST_WAY_OUT)
+        fail("a level has gone by itself");
 }
 
 void RandomPlayer::lookForWayOn() {

@@ -48,6 +48,7 @@ private:
     void drag(Point from);
     void findPurse();
     void look();
+    void lookForLevel();
     void lookForWayOn();
 
     Random _random;
@@ -58,7 +59,9 @@ private:
     double _wayOnSeen = 0;    // when something could last be done
     double _levelGoesOn = 0;  // when no level waited in vain
     double _isInOrder = 0;    // when nothing lay where it doesn't belong
-    double _arrival = 0;      // at the place where it is
+    double _leaves = 0;       // when something was pressed that may end a level
+    bool _isInLevel = false;
+    double _arrival = 0;  // at the place where it is
     std::string _place;
     std::optional<Point> _finger;              // still down
     std::map<std::string, int> _presses;       // by place

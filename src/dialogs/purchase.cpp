@@ -38,9 +38,14 @@ void buyHere(const Purchase& purchase) {
     finish(purchase);
 }
 
+// One at a time: a popup about the line may free the buttons before the answer, and who presses again would
+// pay twice.
 void buyOnServer(const Purchase& purchase) {
+    static Weak<BusySign> underWay;
+    if (underWay) return;
     // The goods are the player's, wherever he is by then.
     const Ref<BusySign> busySign = make<BusySign>(screens() ? screens()->currentMenuScreen() : nullptr);
+    underWay = busySign;
     const Weak<Visit> visit = &Visit::current();
     const Popup* shown = popups().getCurrentPopupDisplayed();
     const std::string popup = shown ? shown->name() : "";
@@ -48,6 +53,7 @@ void buyOnServer(const Purchase& purchase) {
     DedazirTransfer::getInstance().purchaseBundle(
         [=](bool isBought) {
             busySign->end();
+            underWay = nullptr;
             // Who has lost the server is told so, and may have enough.
             if (!isBought) return visit && Login::getInstance().isConnected() ? offerDedazir() : void();
             if (visit && purchase.closesPopup) popups().dismiss(popup);

@@ -25,9 +25,12 @@ struct PurchaseTest : ServerTest {
         EXPECT_EQ(game.getDedazir(), 20);
         game.setMagnetAbility(0);
     }
-    void buyMagnets() {
+    void pressBuy() {
         buy({.entry = Ref<MonetizationObject>(forSale("magnet_pack_1")),
              .give = [this] { game.addMagnetAbility(3); }});
+    }
+    void buyMagnets() {
+        pressBuy();
         pass(320);
     }
 
@@ -60,6 +63,16 @@ TEST_F(PurchaseTest, WhoLosesTheServerWhilePayingHasntTooLittle) {
     EXPECT_FALSE(Login::getInstance().isConnected());
     EXPECT_EQ(popups->diary, "");
     EXPECT_EQ(game.getDedazir(), 20);
+}
+
+// A popup about the line may lie over the busy sign meanwhile, and free the buttons.
+TEST_F(PurchaseTest, WhoPressesAgainBeforeTheAnswerPaysOnce) {
+    pressBuy();
+    buyMagnets();
+    EXPECT_EQ(game.getDedazir(), 17);
+    EXPECT_EQ(game.getMagnetAbility(), 3);
+    buyMagnets();
+    EXPECT_EQ(game.getDedazir(), 14);
 }
 
 }  // namespace

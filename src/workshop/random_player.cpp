@@ -181,9 +181,7 @@ void RandomPlayer::press() {
         KeyEvent back(KeyEvent::BACK);
         return App::get().stage().dispatchEvent(back);
     }
-    if (below(10) == 0 || buttons.empty())
-        return drag(
-            {chance() * App::get().stage().stageWidth(), chance() * App::get().stage().stageHeight()});
+    if (below(10) == 0 || buttons.empty()) return dragAnywhere();
     Sprite& button = choose(buttons);
     const auto seldom = std::ranges::find(SELDOM, button.name(), &std::pair<std::string_view, int>::first);
     if (seldom == std::end(SELDOM) || below(seldom->second) == 0) pressButton(button);
@@ -247,6 +245,13 @@ void RandomPlayer::drag(Point from) {
     App::get().pointers().press(from);
     App::get().pointers().move(to);
     App::get().pointers().release(to);
+}
+
+// It may begin on a button.
+void RandomPlayer::dragAnywhere() {
+    _leaves = Clock::now();
+    const Stage& stage = App::get().stage();
+    drag({chance() * stage.stageWidth(), chance() * stage.stageHeight()});
 }
 
 void RandomPlayer::look() {

@@ -46,6 +46,7 @@ private:
     void touch(Point place);
     void letGo();
     void drag(Point from);
+    void dragAnywhere();
     void findPurse();
     void look();
     void lookForLevel();

@@ -268,10 +268,10 @@ void RandomPlayer::look() {
 
 // A level lasts until somebody leaves it, by a button, a key or a popup.
 void RandomPlayer::lookForLevel() {
-    constexpr double LONGEST_WAY_OUT = 8'000;  // the family flies over it
+    constexpr double WAY_OUT = 1'500;
     const bool isPlayed = playedWorld();
     const bool isGone = !engine().EnginePlayedLevel() && engine().isInitialLoadingCompleted();
-    if (std::exchange(_isInLevel, isPlayed) && isGone && Clock::now() - _leaves > LONGEST_WAY_OUT)
+    if (std::exchange(_isInLevel, isPlayed) && isGone && Clock::now() - _leaves > WAY_OUT)
         fail("a level has gone by itself");
 }
 

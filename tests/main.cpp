@@ -61,7 +61,7 @@ const std::string& gameFolder() {
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     Files::setDataFolder(gameFolder());
-    const SavesFolder saves;  // nobody else's, nor that of a game that is open
+    const SavesFolder saves;                // nobody else's, nor that of a game that is open
     setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody wants to hear them
     auto& listeners = testing::UnitTest::GetInstance()->listeners();
     listeners.Append(new NewPlayerForEach);

@@ -60,9 +60,10 @@ void actionSaveShareLevel() {
     auto onAnswer = BusySign::until(engine().WorldGraphicEngine(), [name](bool isSaved) {
         isSaved ? leaveEditor(name) : popups().showPopup(PopupIds::POPUP_SAVE_LEVEL, {name});
     });
-    Visit::hearOnce(DataLayer::getInstance().mEventDispatcher,
-                    {FileEventLibrary::MAP_SAVED_EVENT, FileEventLibrary::SERVER_ERROR},
-                    [onAnswer](Event& event) mutable { onAnswer(event.type == FileEventLibrary::MAP_SAVED_EVENT); });
+    Visit::hearOnce(
+        DataLayer::getInstance().mEventDispatcher,
+        {FileEventLibrary::MAP_SAVED_EVENT, FileEventLibrary::SERVER_ERROR},
+        [onAnswer](Event& event) mutable { onAnswer(event.type == FileEventLibrary::MAP_SAVED_EVENT); });
     saveAndShareEditorMap(*engine().EngineWorld(), name, progress.getMapData().newGeneratedLevelID);
     popups().hidePopup();
 }

@@ -173,7 +173,8 @@ void heartsReceived(Popup& popup, const ActionArgs& args) {
 
 void PopupTools::loadChallenges() {
     if (!SocialNetwork::isConnectedToFacebook()) return refreshHud();
-    ChallengeTransfer::getInstance().loadChallengeLevels(BusySign::until(engine().contentSprite(), refreshHud));
+    ChallengeTransfer::getInstance().loadChallengeLevels(
+        BusySign::until(engine().contentSprite(), refreshHud));
 }
 
 // An open interstitial popup shows the new power.

@@ -17,8 +17,8 @@ public:
     explicit Popup(const Xml& definition = {});
     ~Popup() override;
 
-    // Loads the pictures, then builds the content. Only the first call does anything. The busy sign covers the screen
-    // meanwhile when it is to be shown.
+    // Loads the pictures, then builds the content. Only the first call does anything. The busy sign covers
+    // the screen meanwhile when it is to be shown.
     void loadBundle(bool isToBeShown = false);
     int bundleState() const { return _bundlerState; }
 

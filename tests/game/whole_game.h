@@ -18,9 +18,7 @@
 // The whole game, from the splash on, without a window, for a player whose progress lies
 // in a folder of its own.
 struct WholeGame : testing::Test {
-    explicit WholeGame(const App::Settings& settings = {}) : app(settings) {
-        Clock::useManual();
-    }
+    explicit WholeGame(const App::Settings& settings = {}) : app(settings) { Clock::useManual(); }
     ~WholeGame() override {
         end();
         DecompressedXMLCache::getInstance().cleanUp();

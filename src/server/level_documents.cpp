@@ -15,10 +15,6 @@
 
 namespace {
 
-bool holds(const LevelLoader::Levels& levels, int levelId) {
-    return std::ranges::find(levels, levelId, &CustomLevelData::levelID) != levels.end();
-}
-
 constexpr size_t MOST_BYTES = 1 << 20;  // of a level that others have built
 
 void noteBuilt(Journal::Errand level, std::vector<int> replaced, int packet) {
@@ -96,7 +92,7 @@ void DataLayer::loadFriendsMapData(const std::string& ownerId, uint32_t levelId)
         return levels.loadCustomLevelData(unlessItIsLate(&LevelLoader::mCurrentCustomLevelData), id);
     }
     const bool isFriend = ownerId == levels.mCurrentFriendID;
-    if (!holds(isFriend ? levels.mFriendsLevels : levels.mFriendsLastRatedLevels, id))
+    if (!LevelLoader::holds(isFriend ? levels.mFriendsLevels : levels.mFriendsLastRatedLevels, id))
         return tell(FileEventLibrary::SERVER_ERROR);
     levels.loadFriendsLevelData(unlessItIsLate(&LevelLoader::mCurrentFriendsLevelData), id, ownerId);
 }

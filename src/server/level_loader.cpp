@@ -157,8 +157,8 @@ void LevelLoader::saveSlots(PacketStatus status, int levelId, int replacedId) {
     packet->commit();
 }
 
-bool LevelLoader::hasOwnLevel(int levelId) const {
-    return std::ranges::find(mLevels, levelId, &CustomLevelData::levelID) != mLevels.end();
+bool LevelLoader::holds(const Levels& levels, int levelId) {
+    return std::ranges::find(levels, levelId, &CustomLevelData::levelID) != levels.end();
 }
 
 void LevelLoader::listOwnLevel(int levelId, const std::string& name) {

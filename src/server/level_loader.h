@@ -50,7 +50,8 @@ public:
     Levels& topWeeklyCustomLevels() { return _topWeekly; }
 
     Levels mLevels;  // the player's own
-    bool hasOwnLevel(int levelId) const;
+    static bool holds(const Levels& levels, int levelId);
+    bool hasOwnLevel(int levelId) const { return holds(mLevels, levelId); }
     void listOwnLevel(int levelId, const std::string& name);  // once the server has it
     void removeOwnLevels(const std::vector<int>& ids);        // once their next version has their place
     std::string mCurrentFriendID;

@@ -31,7 +31,6 @@ constexpr int TRIES = 3000;          // of each search
 constexpr int TRIES_WITHOUT = 1000;  // of each search for a win that leaves a thing alone
 constexpr int LAUNCHES = 1000;       // at random, to see whether they end
 constexpr int SKETCHES = 2, SKETCH_TRIES = 3000;
-constexpr int ENOUGH_SLACK = 12;        // pixels: more is no better than time to react
 constexpr double ENOUGH_TIME = 1;       // seconds
 constexpr double MOST_ENDLESS = 0.001;  // of all launches: a level must let go of its ball
 
@@ -65,7 +64,7 @@ struct Report {
         constexpr int ABOUT = 2;  // pixels or tries
         std::set<std::string> things;
         for (const WayWithout& way : without) {
-            const bool isAsSafe = way.slack + ABOUT >= std::min(slack, ENOUGH_SLACK);
+            const bool isAsSafe = way.slack + ABOUT >= std::min(slack, GOOD_SLACK);
             if (way.peppers + 1 >= peppers && isAsSafe && way.tries <= tries + ABOUT)
                 things.insert(way.thing);
         }
@@ -75,7 +74,7 @@ struct Report {
     bool isBetterThan(const Report& other) const {
         if (script.empty() || other.script.empty()) return !script.empty();
         const auto rank = [](const Report& way) {
-            return std::tuple(!way.needsSecondFinger(), way.peppers, std::min(way.slack, ENOUGH_SLACK),
+            return std::tuple(!way.needsSecondFinger(), way.peppers, std::min(way.slack, GOOD_SLACK),
                               !way.isHurried(), way.slack);
         };
         return rank(*this) > rank(other);

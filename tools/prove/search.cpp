@@ -14,7 +14,6 @@ constexpr int SLACK_STEP = 2, MOST_SLACK = 40;
 constexpr int SIDES = 8;                     // to which a hand may be off
 constexpr int LONGEST_REACTION = 180;        // frames: who needs more?
 constexpr int CALM = 90, OTHER_TIMES = 200;  // frames to react, and how many ways are tried for them
-constexpr int GOOD_SLACK = 12;               // with all peppers: no need to search on
 
 class Solver {
 public:

@@ -8,6 +8,8 @@ std::vector<Flight> launchAll(Playground& playground, Plan plan = {});
 // The share of so many launches at random that don't end by themselves.
 double endlessShare(Playground& playground, const Plan& plan, uint32_t seed, int launches);
 
+constexpr int GOOD_SLACK = 12;  // pixels: whoever has it needs no more
+
 // The best way to play a level that was found: one that wins, with as many peppers as
 // can be, and would also do so with an aim that is a little off.
 struct Solution {

@@ -91,7 +91,7 @@ void fillStaffBlocker(Popup& popup, const ActionArgs& args) {
 }
 
 StaffBlockerPopup* staffPopup() {
-    return as<StaffBlockerPopup>(popups().mCurrentPopup);
+    return as<StaffBlockerPopup>(popups().getCurrentPopupDisplayed());
 }
 
 // The button's number is its place.

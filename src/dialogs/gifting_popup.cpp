@@ -56,7 +56,7 @@ using namespace PopupTools;
 namespace {
 
 GiftingList* shownList() {
-    const auto* popup = as<GiftingPopup>(popups().mCurrentPopup);
+    const auto* popup = as<GiftingPopup>(popups().getCurrentPopupDisplayed());
     return popup ? popup->list() : nullptr;
 }
 

@@ -71,7 +71,7 @@ void fillPromoBundle(Popup& popup, const ActionArgs& args) {
 
 // Sold as the shop of its kind sells it. The arguments: the button, the entry, its kind and chapter.
 void actionBuyPromoItem(const ActionArgs& args) {
-    if (!as<PromoBundlePopup>(popups().mCurrentPopup) || args.size() < 4) return;
+    if (!as<PromoBundlePopup>(popups().getCurrentPopupDisplayed()) || args.size() < 4) return;
     const std::string kind = args[2].text();
     popups().callAction(kind == PromoItem::CONSUMABLE_TYPE_ABILITY        ? "actionBuyAbility"
                         : kind == PromoItem::CONSUMABLE_TYPE_ABILITY_PACK ? "actionBuyAbilityBundle"

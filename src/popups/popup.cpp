@@ -148,9 +148,7 @@ void Popup::replaceImage(const std::string& name, const Bitmap* picture) {
 }
 
 void Popup::onDisplay() {
-    enableInteractions(true);
-    const bool isConnected = SocialNetwork::isConnectedToFacebook();
-    for (const auto& button : _buttonArray) button->showSocialState(isConnected);
+    setVisible(true);
 }
 
 void Popup::onHide() {
@@ -184,8 +182,11 @@ void Popup::drawChildren(Canvas& canvas, int begin, int end) {
     for (int i = begin; i < std::min(end, numChildren()); ++i) canvas.drawObject(*getChildAt(i));
 }
 
+// Friends may have gone while it was covered.
 void Popup::setVisible(bool visible) {
     enableInteractions(visible);
+    const bool isConnected = visible && SocialNetwork::isConnectedToFacebook();
+    for (const auto& button : _buttonArray) button->showSocialState(isConnected);
     UIObjectSubType_Image::setVisible(visible);
 }
 

@@ -42,6 +42,7 @@ void PopupButton::doUIButtonAction() {
     const Ref<PopupManager> popups = engine().EnginePopupManager();
     if (!popups) return;
     popups->endHold();
+    const Ref<Popup> popup = popups->popupOf(*this);  // its action may bring another one
     if (!_actionFunction.empty()) {
         ActionArgs args = actionArgs();
         args[0] = this;
@@ -49,7 +50,7 @@ void PopupButton::doUIButtonAction() {
         if (!popups->callAction(_actionFunction, args))
             Log::warn("PopupButton", name() + " calls an action that isn't there: " + _actionFunction);
     }
-    if (_closePopup) popups->hidePopup();
+    if (_closePopup && popup) popups->dismiss(popup->name());
 }
 
 UIObjectSubType_Text* PopupButton::findTextObject(const std::string& name) const {

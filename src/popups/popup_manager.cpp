@@ -43,17 +43,6 @@ const Entry* findEntry(std::vector<Entry> PopupGroup::*table, const std::string&
     return nullptr;
 }
 
-// A popup that comes back after whatever is asked for while it is up.
-bool isIrregularPopup(const Popup& popup) {
-    static constexpr const char* IDS[] = {
-        PopupIds::POPUP_SERVER_DISCONNECT,
-        PopupIds::POPUP_SERVER_ERROR,
-        PopupIds::POPUP_UPDATE_REQUIRED,
-        PopupIds::POPUP_EXIT_APPLICATION,
-    };
-    return std::ranges::any_of(IDS, [&](const char* id) { return popup.name() == id; });
-}
-
 }  // namespace
 
 PopupManager::PopupManager() = default;
@@ -120,31 +109,38 @@ bool PopupManager::holds(const std::string& id, std::function<void()> request) {
 }
 
 void PopupManager::showPopup(const std::string& id, const ActionArgs& args, bool forceQueue) {
-    if (holds(id, [=, this] { showPopup(id, args, forceQueue); })) return;
-    const Ref<Popup> shown = getCurrentPopupDisplayed();
-    if (shown && shown->name() == id) return;
+    ask(id, args, forceQueue ? Turn::Last : Turn::Over);
+}
+
+void PopupManager::interruptWith(const std::string& id) {
+    ask(id, {}, Turn::Now);
+}
+
+void PopupManager::ask(const std::string& id, const ActionArgs& args, Turn turn) {
+    if (holds(id, [=, this] { ask(id, args, turn); })) return;
     const Ref<Popup> popup = getPopup(id);
     if (!popup) return;
-    if (shown && isIrregularPopup(*shown)) _showQueue.push_back(shown);
-
-    AssetManager& assets = AssetManager::getInstance();
-    if (popup->bundleState() == AssetManager::STATE_BUNDLER_IDLE) {
-        popup->loadBundle(true);
-    }
-    if (!assets.isAssetBundleCompleted(*popup)) {
+    if (popup->bundleState() == AssetManager::STATE_BUNDLER_IDLE) popup->loadBundle(true);
+    if (!AssetManager::getInstance().isAssetBundleCompleted(*popup)) {
         _awaited.push_back(id);
-        return assets.waitForBundle(*popup, whileAlive(this, [=, this] {
-            if (std::erase(_awaited, id)) showPopup(id, args, forceQueue);
+        return AssetManager::getInstance().waitForBundle(*popup, whileAlive(this, [=, this] {
+            if (std::erase(_awaited, id)) ask(id, args, turn);
         }));
     }
-    const bool waits = std::ranges::find(_showQueue, popup) != _showQueue.end();
-    if (popup == mCurrentPopup || waits) return;
+    if (turn == Turn::Now) std::erase(_showQueue, popup);
+    if (isAskedFor(popup)) return;
     if (const PopupGroup::SetUp* setUp = findEntry(&PopupGroup::setUps, id)) setUp->fill(*popup, args);
 
-    if (!mCurrentPopup || forceQueue) return _showQueue.push_back(popup);
-    (mCurrentChildPopup ? mCurrentChildPopup : mCurrentPopup)->setVisible(false);
-    if (mCurrentChildPopup) _childQueue.push_back(std::exchange(mCurrentChildPopup, nullptr));
+    const bool hasTime = turn == Turn::Last || (turn == Turn::Over && _layers.empty());
+    if (hasTime) return _showQueue.push_back(popup);
     _childQueue.push_back(popup);
+    arrange();
+}
+
+bool PopupManager::isAskedFor(const Ref<Popup>& popup) const {
+    return std::ranges::find(_layers, popup, &Layer::popup) != _layers.end() ||
+           std::ranges::find(_childQueue, popup) != _childQueue.end() ||
+           std::ranges::find(_showQueue, popup) != _showQueue.end();
 }
 
 void PopupManager::update() {
@@ -157,20 +153,19 @@ void PopupManager::update() {
 }
 
 void PopupManager::showNext() {
-    if (mCurrentChildPopup || (_childQueue.empty() && (mCurrentPopup || _showQueue.empty()))) return;
     Ref<Popup> popup;
     if (!_childQueue.empty()) {
         popup = _childQueue.back();
         _childQueue.pop_back();
-    } else {
+    } else if (_layers.empty() && !_showQueue.empty()) {
         popup = _showQueue.front();
         _showQueue.pop_front();
+    } else {
+        return;
     }
-    // What it was to lie over may have gone.
-    (mCurrentPopup ? mCurrentChildPopup : mCurrentPopup) = popup;
-    if (popup == mCurrentPopup) addBackdropToCurrentScreen();
-    changeMouseManagerLock(true);
-    bringHud(*popup);
+    if (!_layers.empty()) _layers.back().popup->setVisible(false);
+    _layers.push_back(layerFor(popup));
+    arrange();
     popup->setVisible(true);
     addChildToGombleEngine(popup);
     popup->onDisplay();
@@ -180,10 +175,32 @@ void PopupManager::showNext() {
     _hasClosed = false;  // one that makes way for another isn't heard
 }
 
+PopupManager::Layer PopupManager::layerFor(const Ref<Popup>& popup) {
+    MenuHUD* hud = GombleEngine::sMenuHud.get();
+    if (!hud) return {popup};
+    const Layer layer{popup, hud->currentFlags(), hud->currentContainer()};
+    if (popup->showHud() > 0) hud->display(popup.get(), popup->showHud());
+    return layer;
+}
+
+void PopupManager::returnHud(const Layer& closed) {
+    MenuHUD* hud = GombleEngine::sMenuHud.get();
+    if (hud && closed.hudFlags > 0 && closed.hudContainer)
+        hud->display(closed.hudContainer.get(), closed.hudFlags);
+}
+
+// The topmost is seen, unless another one is about to lie over it.
+void PopupManager::arrange() {
+    const bool areSome = !_layers.empty();
+    mCurrentPopup = areSome ? _layers.front().popup : nullptr;
+    mCurrentChildPopup = _layers.size() > 1 ? _layers.back().popup : nullptr;
+    if (areSome) _layers.back().popup->setVisible(_childQueue.empty());
+    areSome ? addBackdropToCurrentScreen() : removeBackdropFromCurrentScreen();
+    changeMouseManagerLock(areSome);
+}
+
 void PopupManager::advanceMotion() {
-    for (const Ref<Popup>& popup : {mCurrentPopup, mCurrentChildPopup}) {
-        if (popup) popup->advance();
-    }
+    for (const Layer& layer : _layers) layer.popup->advance();
     for (const Ref<PopupMotion>& picture : _leaving) {
         picture->advance();
         if (picture->isOver()) engine().removeChild(picture.get());
@@ -201,70 +218,45 @@ void PopupManager::leavePicture(const Ref<DisplayObject>& object, const PopupMot
 }
 
 void PopupManager::hidePopup() {
-    if (!mCurrentPopup) mCurrentPopup = std::exchange(mCurrentChildPopup, nullptr);
-    const Ref<Popup> popup = mCurrentChildPopup ? mCurrentChildPopup : mCurrentPopup;
-    if (!popup || !engine().contains(popup.get())) return;
-    engine().removeChild(popup.get());
-    _hasClosed = true;
-    if (popup == mCurrentPopup) {
-        removeBackdropFromCurrentScreen();
-        leavePicture(popup, PopupMotion::SHRINKS);
-        changeMouseManagerLock(false);
-        popup->onHide();
-        mCurrentPopup = nullptr;
-        return returnHud();
-    }
-    leavePicture(popup, PopupMotion::SHRINKS);
-    popup->onHide();
-    mCurrentChildPopup = nullptr;
-    if (_childQueue.empty()) {
-        if (mCurrentPopup) mCurrentPopup->setVisible(true);
-    } else if (engine().contains(_childQueue.back().get())) {
-        mCurrentChildPopup = _childQueue.back();
-        _childQueue.pop_back();
-        mCurrentChildPopup->setVisible(true);
-    }  // one that was never shown is shown by update()
-    returnHud();
-}
-
-void PopupManager::bringHud(Popup& popup) {
-    MenuHUD* hud = GombleEngine::sMenuHud.get();
-    _hudPlaces.push_back(hud ? HudPlace{hud->currentFlags(), hud->currentContainer()} : HudPlace{});
-    if (hud && popup.showHud() > 0) hud->display(&popup, popup.showHud());
-}
-
-void PopupManager::returnHud() {
-    if (_hudPlaces.empty()) return;
-    const HudPlace place = std::exchange(_hudPlaces.back(), {});
-    _hudPlaces.pop_back();
-    MenuHUD* hud = GombleEngine::sMenuHud.get();
-    if (hud && place.flags > 0 && place.container) hud->display(place.container.get(), place.flags);
+    if (!_layers.empty()) close(_layers.back().popup);
 }
 
 void PopupManager::hideAllPopups() {
-    while (const Popup* top = mCurrentChildPopup ? mCurrentChildPopup.get() : mCurrentPopup.get()) {
-        hidePopup();
-        if (top == mCurrentChildPopup || top == mCurrentPopup) return;
-    }
+    while (!_layers.empty()) hidePopup();
+}
+
+// The menu HUD goes back to where it was before: at once, or with the one that lies over this one.
+void PopupManager::close(const Ref<Popup>& popup) {
+    const auto place = std::ranges::find(_layers, popup, &Layer::popup);
+    if (place == _layers.end()) return;
+    const Layer closed = *place;
+    const auto next = _layers.erase(place);
+    const bool wasTopmost = next == _layers.end();
+    if (!wasTopmost) *next = {next->popup, closed.hudFlags, closed.hudContainer};
+    engine().removeChild(closed.popup.get());
+    arrange();
+    if (wasTopmost) leavePicture(closed.popup, PopupMotion::SHRINKS);
+    _hasClosed = true;
+    closed.popup->onHide();
+    if (wasTopmost) returnHud(closed);
 }
 
 void PopupManager::dismiss(const std::string& id) {
     std::erase_if(_heldRequests, [&](const auto& held) { return held.first == id; });
-    if (isShowing(id)) return hidePopup();
     std::erase(_awaited, id);
-    const auto isIt = [&](const Ref<Popup>& popup) { return popup->name() == id; };
-    std::erase_if(_showQueue, isIt);
-    std::erase_if(_childQueue, isIt);
+    const Ref<Popup> popup = getPopup(id);
+    if (!popup) return;
+    std::erase(_showQueue, popup);
+    if (std::erase(_childQueue, popup)) arrange();
+    close(popup);
 }
 
-void PopupManager::interruptWith(const std::string& id) {
-    if (holds(id, [=, this] { interruptWith(id); })) return;
-    const Ref<Popup> shown = getCurrentPopupDisplayed(), popup = getPopup(id);
-    hidePopup();
-    showPopup(id);
-    const bool waits = std::erase(_showQueue, popup) > 0;
-    if (shown) _showQueue.push_front(shown);
-    if (waits) _showQueue.push_front(popup);  // before whoever has come first
+void PopupManager::forgetRequests() {
+    _heldRequests.clear();
+    _awaited.clear();
+    _showQueue.clear();
+    _childQueue.clear();
+    arrange();
 }
 
 void PopupManager::showPausePopup() {
@@ -272,13 +264,17 @@ void PopupManager::showPausePopup() {
 }
 
 bool PopupManager::isPopupShown() const {
-    return !_showQueue.empty() || !_childQueue.empty() || !_heldRequests.empty() || mCurrentPopup ||
-           mCurrentChildPopup;
+    return !_layers.empty() || !_childQueue.empty() || !_showQueue.empty() || !_heldRequests.empty();
 }
 
 Popup* PopupManager::getCurrentPopupDisplayed() const {
-    if (mCurrentPopup && mCurrentPopup->visible()) return mCurrentPopup.get();
-    return mCurrentChildPopup && mCurrentChildPopup->visible() ? mCurrentChildPopup.get() : nullptr;
+    return !_layers.empty() && _layers.back().popup->visible() ? _layers.back().popup.get() : nullptr;
+}
+
+Popup* PopupManager::popupOf(const DisplayObject& part) const {
+    const auto found =
+        std::ranges::find_if(_layers, [&](const Layer& layer) { return layer.popup->contains(&part); });
+    return found == _layers.end() ? nullptr : found->popup.get();
 }
 
 bool PopupManager::isShowing(const std::string& id) const {
@@ -297,11 +293,8 @@ std::vector<std::string> PopupManager::popupNames() const {
 }
 
 void PopupManager::redrawCurrentPopups() {
-    if (mCurrentPopup) {
-        addBackdropToCurrentScreen();
-        addChildToGombleEngine(mCurrentPopup);
-    }
-    if (mCurrentChildPopup) addChildToGombleEngine(mCurrentChildPopup);
+    if (!_layers.empty()) addBackdropToCurrentScreen();
+    for (const Layer& layer : _layers) addChildToGombleEngine(layer.popup);
 }
 
 // The login of the social network covers also the frame around the game on a small device.

@@ -9,8 +9,8 @@
 #include <deque>
 #include <functional>
 
-// Shows one popup at a time. Those that wait stand in a queue; one that is asked for
-// while another is up lies over it as its child, and the other comes back afterwards.
+// Shows one popup at a time. One that is asked for while another is up lies over it, and the other comes back
+// afterwards, as it lay. Those that have time stand in a queue until nothing is up any more.
 //
 // Whoever asks only says the id and what the popup is about:
 //
@@ -41,8 +41,9 @@ public:
     virtual void showPopup(const std::string& id, const ActionArgs& args = {}, bool forceQueue = false);
     virtual void hidePopup();             // the topmost
     void hideAllPopups();                 // but those that wait
-    void dismiss(const std::string& id);  // this one, also when it has to wait by now
-    // Shows a popup at once in place of what is up, which comes back afterwards.
+    void dismiss(const std::string& id);  // this one, also when it lies below others or waits
+    void forgetRequests();                // nobody needs to know any more what waits
+    // Before all that wait: it lies over whatever is up.
     void interruptWith(const std::string& id);
     // The pause, over what is shown. Not while it, or the login of the social network, is up already.
     virtual void showPausePopup();
@@ -59,6 +60,7 @@ public:
     // Whether a popup is shown or waits for its turn: the game behind it takes no presses.
     virtual bool isPopupShown() const;
     Popup* getCurrentPopupDisplayed() const;
+    Popup* popupOf(const DisplayObject& part) const;  // on screen, with this in it
     bool isShowing(const std::string& id) const;
     Popup* getPopup(const std::string& id) const;  // null before its file has been read
     std::vector<std::string> popupNames() const;
@@ -68,34 +70,42 @@ public:
     void removeBackdropFromCurrentScreen();
     void changeMouseManagerLock(bool lock);
 
-    Ref<Popup> mCurrentPopup;       // the one that is shown
-    Ref<Popup> mCurrentChildPopup;  // the one shown over it
+    Ref<Popup> mCurrentPopup;       // the lowest on screen
+    Ref<Popup> mCurrentChildPopup;  // the topmost over it, which hides all others
 
 private:
     const NamedActions& namedActions() const override;
+
+    // On screen, and where the menu HUD was when it came, to go back there.
+    struct Layer {
+        Ref<Popup> popup;
+        unsigned hudFlags = 0;
+        Weak<Sprite> hudContainer;
+    };
+    enum class Turn { Over, Now, Last };
 
     void createPopups(const Xml& document);
     void addChildToGombleEngine(const Ref<DisplayObject>& object);
     void bundleXMLLoadComplete(Event& event);
 
-    std::vector<Ref<Popup>> _popupArray;
-    std::vector<std::string> _awaited;  // asked for, and their pictures are on their way
-    std::deque<Ref<Popup>> _showQueue;
-    std::vector<Ref<Popup>> _childQueue;  // its last one is next
-    // Where the menu HUD was when each popup on screen came, to go back there.
-    struct HudPlace {
-        unsigned flags = 0;
-        Weak<Sprite> container;
-    };
+    void ask(const std::string& id, const ActionArgs& args, Turn turn);
     bool holds(const std::string& id, std::function<void()> request);  // false when nothing is pressed
+    bool isAskedFor(const Ref<Popup>& popup) const;
     void showNext();
+    void close(const Ref<Popup>& popup);
+    void arrange();
+    Layer layerFor(const Ref<Popup>& popup);
+    static void returnHud(const Layer& closed);
     // What has just been taken off the screen leaves its picture, which follows it soon.
     void leavePicture(const Ref<DisplayObject>& object, const PopupMotion::Way& way);
     void advanceMotion();
-    void bringHud(Popup& popup);
-    void returnHud();
 
-    std::vector<HudPlace> _hudPlaces;
+    std::vector<Ref<Popup>> _popupArray;
+    std::vector<std::string> _awaited;    // asked for, and their pictures are on their way
+    std::vector<Layer> _layers;           // the lowest first; only the topmost is seen
+    std::vector<Ref<Popup>> _childQueue;  // come over them with the next frames, the last one first
+    std::deque<Ref<Popup>> _showQueue;    // come when all of these have gone
+
     Ref<Sprite> _backdrop;
     std::vector<Ref<PopupMotion>> _leaving;
     bool _hasClosed = false;  // since the last frame

@@ -71,17 +71,32 @@ TEST_F(Popups, TellWhatTheServerHasToSayOnceUntilTheyAreClosed) {
     }
 }
 
-TEST_F(Popups, OfTheSystemComeBackAfterWhatIsAskedForMeanwhile) {
+TEST_F(Popups, ComeBackAsTheyLayAfterAnInterruption) {
+    popups->showPopup("popup_update_required");
+    next();
     popups->showPopup("popup_pre_facebook");
     next();
     popups->interruptWith("popup_server_error");
     EXPECT_EQ(next(), "server_error");
-    popups->showPopup("popup_facebook");
-    EXPECT_EQ(next(), "facebook");
-    EXPECT_EQ(afterHiding(), "server_error");
-    EXPECT_EQ(afterHiding(), "pre_facebook");
-    EXPECT_EQ(afterHiding(), "server_error");
+    popups->showPopup("popup_exit_application");
+    EXPECT_EQ(next(), "exit_application");
+    for (const char* covered : {"popup_pre_facebook", "popup_server_error"}) popups->showPopup(covered);
+    for (const char* below : {"server_error", "pre_facebook", "update_required", ""})
+        EXPECT_EQ(afterHiding(), below);
+}
+
+// What lies below them goes without a trace.
+TEST_F(Popups, GoAlsoWhileAnotherLiesOverThem) {
+    for (const char* popup : {"popup_update_required", "popup_pre_facebook", "popup_server_error"}) {
+        popups->showPopup(popup);
+        next();
+    }
+    popups->dismiss("popup_pre_facebook");
+    EXPECT_EQ(next(), "server_error");
+    popups->dismiss("popup_update_required");
+    EXPECT_EQ(next(), "server_error");
     EXPECT_EQ(afterHiding(), "");
+    EXPECT_FALSE(popups->isPopupShown());
 }
 
 // Whatever waits is shown some time: a won level ends with its popup.

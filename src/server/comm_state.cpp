@@ -36,6 +36,7 @@ CommState::CommState() {
 
 void CommState::reset() {
     for (const Ref<Session>& session : std::exchange(_sessions, {})) session->end();
+    _nextOfNobody = 0;
     _onDisconnect = nullptr;
     _telemetryCountdown = TELEMETRY_SEND_INTERVAL;
     resetSessionId();
@@ -50,10 +51,11 @@ void CommState::reset() {
 void CommState::onSignedIn(HexLong sessionId) {
     const std::vector<Ref<Session>> older = std::exchange(_sessions, {});
     open(sessionId, true);
-    for (const Ref<Session>& session : older) session->end();
+    for (const Ref<Session>& session : older) end(*session);
 }
 
 void CommState::resetSessionId() {
+    ++_signIns;
     open(DUMMY_SESSION_ID, false);
 }
 
@@ -61,11 +63,17 @@ void CommState::resetSessionId() {
 void CommState::open(HexLong sessionId, bool isSignedIn) {
     std::erase_if(_sessions, [&](const Ref<Session>& session) {
         if (session->id() != sessionId) return false;
-        session->end();
+        end(*session);
         return true;
     });
-    _sessions.push_back(make<Session>(sessionId));
+    _sessions.push_back(make<Session>(sessionId, sessionId == DUMMY_SESSION_ID ? _nextOfNobody : 0));
     _isSignedIn = isSignedIn;
+}
+
+// Session "0" comes again and again, and a late answer names no more than that and a number. So they go on.
+void CommState::end(Session& session) {
+    session.end();
+    if (session.id() == DUMMY_SESSION_ID) _nextOfNobody = session.nextPacketId();
 }
 
 void CommState::tick() {
@@ -88,7 +96,7 @@ void CommState::reportTelemetry() {
 }
 
 void CommState::onServerLost(bool wasCurrent) {
-    for (const Ref<Session>& session : std::exchange(_sessions, {})) session->end();
+    for (const Ref<Session>& session : std::exchange(_sessions, {})) end(*session);
     resetSessionId();
     if (wasCurrent && _onDisconnect) Loop::post(_onDisconnect);
 }

@@ -15,6 +15,9 @@ public:
     Session& currentSession() { return *_sessions.back(); }
     bool isSignedIn() const { return _isSignedIn; }
 
+    // Only the last sign-in that was begun opens a session, and none once nobody waits for it any more.
+    int beginSignIn() { return ++_signIns; }
+    bool isAwaited(int signIn) const { return signIn == _signIns; }
     void onSignedIn(HexLong sessionId);
     void resetSessionId();
 
@@ -33,10 +36,13 @@ private:
     CommState();
     void onTimer(Event&) { tick(); }
     void open(HexLong sessionId, bool isSignedIn);
+    void end(Session& session);
     void reportTelemetry();
     void onServerLost(bool wasCurrent);
 
     std::vector<Ref<Session>> _sessions;  // the current one last
+    int _nextOfNobody = 0;                // the number of the next packet of session "0"
+    int _signIns = 0;
     bool _isSignedIn = false;
     std::function<void()> _onDisconnect;
     int _telemetryCountdown;  // milliseconds

@@ -35,14 +35,12 @@ CommandResult failure(const CommandType& type, const std::string& error) {
 
 // The session changes before the caller hears of it, so that he already calls in the new one.
 CommandStatus openSession(CommandStatus status) {
-    return [status = std::move(status)](CommandResult result) {
+    CommState& state = CommState::getInstance();
+    return [&state, status = std::move(status), signIn = state.beginSignIn()](CommandResult result) {
         const auto* answer = result.as<SignInResponse>();
-        if (answer && answer->sessionId) {
-            CommState::getInstance().onSignedIn(*answer->sessionId);
-        } else {
-            if (result.ok) result = failure(SIGN_IN, "The server has opened no session");
-            CommState::getInstance().resetSessionId();
-        }
+        const bool isOpen = answer && answer->sessionId;
+        if (result.ok && !isOpen) result = failure(SIGN_IN, "The server has opened no session");
+        if (state.isAwaited(signIn)) isOpen ? state.onSignedIn(*answer->sessionId) : state.resetSessionId();
         if (status) status(result);
     };
 }

@@ -84,17 +84,16 @@ void Login::signInToServer(const std::string& userId, const std::string& signedR
     transfers.sendTransaction();
 }
 
-// The answer to an older one changes nothing, though the server may have opened a session for it.
+// The answer to an older one changes nothing.
 CommandStatus Login::ofThisSignIn(std::function<void(const CommandResult&)> status) {
     return [this, number = _signIns, status = std::move(status)](const CommandResult& result) {
-        if (number == _signIns) return status(result);
-        if (_state == State::Alone && result.command == "SignInCmd")
-            CommState::getInstance().resetSessionId();
+        if (number == _signIns) status(result);
     };
 }
 
 void Login::giveUp() {
     ++_signIns;
+    CommState::getInstance().resetSessionId();
     manualDisconnect();
 }
 
@@ -156,15 +155,12 @@ void Login::onServerSilent() {
     onConnectionLost();
 }
 
-// The raised count lets the progress of this machine win over the server's at the next
-// start, so it must outlast the run. A loss is told once, though it shows in several ways.
+// Told once, though it shows in several ways.
 void Login::onConnectionLost() {
     watchNetwork(NetworkManager::NETWORK_CONNECTION_GAINED);
     if (!isConnected() || !engine().isInitialLoadingCompleted()) return;
     manualDisconnect();
     _eventDispatcher->dispatchEvent(FileEventLibrary::SERVER_DISCONNECTED);
-    SavedGame& progress = SavedGame::getInstance();
-    progress.raiseNumberTimePlayed();
     DataLayer::getInstance().save();
 }
 

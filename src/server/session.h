@@ -12,9 +12,10 @@ class Session final : public Object {
 public:
     static constexpr const char* SERVER_DISCONNECT_MSG = "Server is disconnected or unavailable";
 
-    explicit Session(HexLong id) : _id(id) {}
+    explicit Session(HexLong id, int firstPacketId = 0) : _id(id), _nextPacketId(firstPacketId) {}
 
     HexLong id() const { return _id; }
+    int nextPacketId() const { return _nextPacketId; }
     bool serverNotResponding() const { return _serverNotResponding; }
 
     // Where single commands gather; opened when there is none.
@@ -43,7 +44,7 @@ private:
     Ref<CommandPacket> _packetForSingleCommands;
     std::map<int, Ref<CommandPacket>> _packets;  // queued or sent, and not ended
     std::set<int> _waiting;                      // those to be sent
-    int _nextPacketId = 0;
+    int _nextPacketId;
     int _nextSequenceNumber = SharedConstants::SEQUENCE_START_VALUE;
     int _closeCountdown = 0;  // milliseconds
     int _sendCountdown = 0;

@@ -76,7 +76,7 @@ TEST_F(LoginTest, JudgesWhatTheServerSays) {
     EXPECT_EQ(diary, "");
 }
 
-// However many signs of it there are. The progress of this machine must win at the next start.
+// However many signs of it there are. It is no further start of the game.
 TEST_F(LoginTest, TellsOnceThatTheConnectionIsLost) {
     signIn(ANA);
     diary.clear();
@@ -90,7 +90,7 @@ TEST_F(LoginTest, TellsOnceThatTheConnectionIsLost) {
         "computer or browser");
     EXPECT_EQ(diary, "Server is disconnected or unavailable; ");
     EXPECT_FALSE(login.isConnected());
-    EXPECT_EQ(SavedGame::getInstance().getNumberTimePlayed(), played + 1);
+    EXPECT_EQ(SavedGame::getInstance().getNumberTimePlayed(), played);
 }
 
 TEST_F(LoginTest, LearnsTheServersClock) {
@@ -114,6 +114,26 @@ TEST_F(LoginTest, ALateAnswerConnectsNobodyWhoHasGivenUp) {
     EXPECT_EQ(diary, "");
     EXPECT_FALSE(login.isConnected());
     EXPECT_FALSE(CommState::getInstance().isSignedIn());
+}
+
+// Both packets are the first ones of a session "0".
+TEST_F(LoginTest, ALateAnswerIsntTakenForThatToAnotherSignIn) {
+    for (const char* player : {ANA, ZOE}) {
+        login.giveUp();
+        faults = {{"SignInCmd", Fault::Late}};
+        login.signInToServer(player, network.social.loginOf(network.social.login(player)).signedRequest);
+        pass(20);
+    }
+    ASSERT_EQ(lateAnswers.size(), 2u);
+    const auto take = [this](const std::string& answer) {
+        CommState::getInstance().onAnswer(PacketResponse::parse(answer));
+        pass(5);
+    };
+    take(lateAnswers[0]);
+    EXPECT_FALSE(login.isConnected());
+    take(lateAnswers[1]);
+    EXPECT_TRUE(login.isConnected());
+    EXPECT_EQ(login.mUserName, ZOE);
 }
 
 // A packet of the old session is silent for 30 seconds.

@@ -2,12 +2,23 @@
 
 #include "popups/popup.h"
 
-// Holds the social network's own page for logging in, which goes with it, in whatever way it goes.
-class LoginPopup final : public Popup {
+// A step on the way into the game. Whoever closes it, in whatever way, plays on without signing in.
+class SignInPopup : public Popup {
+public:
+    using Popup::Popup;
+
+    void accept() { _isAccepted = true; }  // closed now, it leads on
+    void onHide() override;
+
+private:
+    bool _isAccepted = false;
+};
+
+// Holds the social network's own page for logging in.
+class LoginPopup final : public SignInPopup {
 public:
     explicit LoginPopup(const Xml& definition);
 
     void takePage();  // also one that comes while the popup is up
     void onDisplay() override;
-    void onHide() override;
 };

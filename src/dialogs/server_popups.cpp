@@ -27,7 +27,9 @@ constexpr ServerNews NEWS[] = {
     {PopupIds::POPUP_UPDATE_REQUIRED, FileEventLibrary::SERVER_UPDATE},
 };
 
-// Comes by itself when the game server raises its event: once, until the player has closed it.
+// Comes by itself when the game server raises its event: once, until the player has closed it. Nothing in a
+// level needs the server, and the way back to it would end the level, so a player who isn't in the menus
+// hears of a lost line when he comes back there, if he still plays without the server then.
 class ServerPopup final : public Popup {
 public:
     explicit ServerPopup(const Xml& definition) : Popup(definition) {
@@ -45,12 +47,27 @@ private:
 
     // While the game starts, nobody is told.
     void onNews(Event& event) {
-        const MenuScreenManager* manager = screens();
-        if (manager && manager->currentMenuScreen() == manager->loadingMenuScreen()) return;
+        if (isStarting()) return;
         OrvoEventListener::removeEventListener(event.target.get(), event.type,
                                                on<&ServerPopup::onNews>(this));
-        LoadingAnimation::getInstance().detach();
         if (event.type == FileEventLibrary::SERVER_UPDATE) Login::getInstance().manualDisconnect();
+        if (event.type == FileEventLibrary::SERVER_ERROR || engine().isInNavigationMenu()) return tell();
+        engine().addEventListener(Event::ENTER_FRAME, on<&ServerPopup::onFrame>(this));
+    }
+
+    void onFrame(Event&) {
+        if (!engine().isInNavigationMenu() || isStarting()) return;
+        engine().removeEventListener(Event::ENTER_FRAME, on<&ServerPopup::onFrame>(this));
+        Login::getInstance().isConnected() ? listen() : tell();
+    }
+
+    static bool isStarting() {
+        const MenuScreenManager* manager = screens();
+        return manager && manager->currentMenuScreen() == manager->loadingMenuScreen();
+    }
+
+    void tell() {
+        LoadingAnimation::getInstance().detach();
         popups().interruptWith(name());
     }
 };

@@ -89,7 +89,6 @@ void actionToggleMusic() {
 void actionToggleFb() {
     if (SocialNetwork::isConnectedToFacebook()) {
         engine().onFacebookDisconnection();
-        popups().hidePopup();
     } else {
         engine().onFacebookReconnection();
     }

@@ -16,18 +16,18 @@ namespace {
 using namespace PopupTools;
 
 void actionAcceptFBConnectPreFacebookPopup() {
-    popups().hidePopup();
+    if (auto* offer = as<SignInPopup>(popups().getPopup(PopupIds::POPUP_PRE_FACEBOOK))) offer->accept();
+    popups().dismiss(PopupIds::POPUP_PRE_FACEBOOK);
     engine().connectToFacebook();
 }
 
 // As a guest, for now.
 void actionClosePreFacebookPopup() {
-    screens()->onFBPopupClosed();
+    popups().dismiss(PopupIds::POPUP_PRE_FACEBOOK);
 }
 
 void actionCloseFBWindow() {
-    SocialNetwork::closeFBScreen();
-    screens()->onFBPopupClosed();
+    popups().dismiss(PopupIds::POPUP_FACEBOOK);
 }
 
 void progressionLoss(Popup& popup, const ActionArgs&) {
@@ -47,13 +47,18 @@ void actionProgressionLossCancel() {
 
 }  // namespace
 
-LoginPopup::LoginPopup(const Xml& definition) : Popup(definition) {
+void SignInPopup::onHide() {
+    Popup::onHide();
+    if (!std::exchange(_isAccepted, false) && screens()) screens()->onFBPopupClosed();
+}
+
+LoginPopup::LoginPopup(const Xml& definition) : SignInPopup(definition) {
     const Stage& stage = App::get().stage();
     const double x = definition.integer("webviewX"), y = definition.integer("webviewY");
     SocialNetwork::sFacebookRectangleView =
-        GombleEngine::sLowRes
-            ? Rect{x, y, double(stage.stageWidth()), stage.stageHeight() - y}
-            : Rect{x, y, SocialNetwork::sFacebookRectangleViewWidth, SocialNetwork::sFacebookRectangleViewHeight};
+        GombleEngine::sLowRes ? Rect{x, y, double(stage.stageWidth()), stage.stageHeight() - y}
+                              : Rect{x, y, SocialNetwork::sFacebookRectangleViewWidth,
+                                     SocialNetwork::sFacebookRectangleViewHeight};
 }
 
 void LoginPopup::takePage() {
@@ -65,14 +70,10 @@ void LoginPopup::onDisplay() {
     takePage();
 }
 
-void LoginPopup::onHide() {
-    Popup::onHide();
-    if (SocialNetwork::loginPage()) actionCloseFBWindow();
-}
-
 PopupGroup signInPopups() {
     return {
-        .kinds = {{PopupIds::POPUP_FACEBOOK, PopupGroup::create<LoginPopup>}},
+        .kinds = {{PopupIds::POPUP_PRE_FACEBOOK, PopupGroup::create<SignInPopup>},
+                  {PopupIds::POPUP_FACEBOOK, PopupGroup::create<LoginPopup>}},
         .setUps = {{PopupIds::POPUP_PROGRESSION_LOSS, progressionLoss}},
         .actions =
             {

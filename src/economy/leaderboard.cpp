@@ -6,21 +6,22 @@
 #include "popups/popup_manager.h"
 #include "server/friend_loader.h"
 #include "server/friend_scores_loader.h"
-#include "server/login.h"
+#include "server/journal.h"
 #include "social/social_network.h"
 #include "story/mission_manager.h"
 
 #include <algorithm>
 #include <map>
-#include <tuple>
 
 namespace {
 
-// A player's place in an act when he last looked, in this run.
-using Act = std::tuple<std::string, int, int>;  // player, chapter, act
-std::map<Act, int>& previousRanking() {
-    static std::map<Act, int> ranks;
-    return ranks;
+// Where the player stood in each act when he last looked, in this run.
+struct Standing {
+    int rank = 0, score = 0;
+};
+std::map<std::pair<int, int>, Standing>& lastStandings() {
+    static std::map<std::pair<int, int>, Standing> standings;
+    return standings;
 }
 
 int savedScore(int chapter, int act) {
@@ -52,7 +53,7 @@ void Leaderboard::onScoresLoaded(Event&) {
 }
 
 void Leaderboard::buildList() {
-    const std::string& playerId = Login::getInstance().mUserName;
+    const std::string playerId = Journal::currentPlayer();
     _scores.clear();
     _player = nullptr;
     for (const auto& [id, score] : FriendScoresLoader::getInstance().getFriendScore(_chapter, _act)) {
@@ -68,6 +69,10 @@ void Leaderboard::buildList() {
         [](const Ref<PlayerScore>& a, const Ref<PlayerScore>& b) { return a->score() > b->score(); });
 }
 
+void Leaderboard::forgetRanks() {
+    lastStandings().clear();
+}
+
 int Leaderboard::currentPlayerIndex() const {
     const auto found = std::find(_scores.begin(), _scores.end(), _player);
     return found == _scores.end() ? -1 : int(found - _scores.begin());
@@ -79,11 +84,13 @@ void Leaderboard::changeScores(int chapter, int act) {
     if (chapter > MissionManager::MAX_CHAPTERS || act < 1) return;
     buildList();
 
-    const int rank = currentPlayerIndex();
-    const auto [previous, isFirstLook] =
-        previousRanking().try_emplace({Login::getInstance().mUserName, chapter, act}, rank);
-    const bool hasClimbed = !isFirstLook && rank < previous->second;
-    previous->second = rank;
+    // While the progress loads, he has reached nothing.
+    if (!engine().isInitialLoadingCompleted()) return;
+    const Standing now{currentPlayerIndex(), _player->score()};
+    const auto [last, isFirstLook] = lastStandings().try_emplace({chapter, act}, now);
+    const Standing before = std::exchange(last->second, now);
+    const int rank = now.rank;
+    const bool hasClimbed = !isFirstLook && rank < before.rank && now.score > before.score;
     if (!hasClimbed || rank + 1 == int(_scores.size())) return;
     if (PopupManager* popups = engine().EnginePopupManager()) {
         popups->showPopup(PopupManager::POPUP_LEADERBOARD_CLIMB,

@@ -19,7 +19,7 @@ private:
     int _score;
 };
 
-// The player among those friends who play an act. Whoever climbs is told.
+// The player among those friends who play an act. Who has climbed past one of them by a better score is told.
 class Leaderboard final : public Object {
 public:
     using Callback = std::function<void()>;
@@ -31,6 +31,8 @@ public:
     void changeScores(int chapter, int act);
     const PlayerScore* getBestScore(int chapter, int act);
     bool checkPlayerForNewScore() const;  // the player has another score than the list says
+
+    static void forgetRanks();  // another player has climbed past nobody yet
 
     int chapter() const { return _chapter; }
     int act() const { return _act; }

@@ -62,7 +62,9 @@ void StaffManager::clear() {
 }
 
 void StaffManager::placeBlockers(const UnlockManager& rules) {
+    const auto asked = _asked;  // by the player who signs in again
     clear();
+    _asked = asked;
     for (const Ref<UnlockableLevel>& level : rules.levels()) {
         if (level->staffMembers() > 0)
             createStaffBlocker(level->levelID(), level->chapterID(), level->staffMembers(),

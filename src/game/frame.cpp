@@ -34,6 +34,7 @@ constexpr double DEFERRED_WORK = 1;  // milliseconds of each frame
 void GombleEngine::start() {
     install(make<NetworkManager>());
     install(make<ABFeatureManager>());
+    beginSession();
     changePlayer();
     sUIAnchorManager = make<UIAnchorManager>();
     install(make<MenuScreenManager>());

@@ -1,6 +1,8 @@
 #include "game/player_change.h"
 
+#include "dialogs/friend_selector_popup.h"
 #include "economy/gifting_manager.h"
+#include "economy/leaderboard.h"
 #include "economy/staff_manager.h"
 #include "engine/gomble_engine.h"
 #include "level/launch_gesture.h"
@@ -8,6 +10,7 @@
 #include "play/challenge_manager.h"
 #include "play/map_manager.h"
 #include "play/tutorial_manager.h"
+#include "popups/popup_manager.h"
 #include "screens/ticker_manager.h"
 #include "server/friend_loader.h"
 #include "server/friend_scores_loader.h"
@@ -17,23 +20,42 @@
 #include "story/mission_manager.h"
 #include "story/unlock_manager.h"
 
-void changePlayer() {
+namespace {
+
+void forgetPopups(PopupManager& popups) {
+    popups.forgetRequests();
+    for (const std::string& id : popups.popupNames())
+        if (auto* friends = as<MultiFriendSelectorPopup>(popups.getPopup(id)))
+            friends->emptyAlreadyInvitedList();
+}
+
+}  // namespace
+
+void beginSession() {
     if (GombleEngine* root = GombleEngine::getInstance()) {
         root->install(make<ScoreManager>());
         root->install(make<LevelManager>());
         root->install(make<UnlockManager>());
         root->install(make<ChallengeManager>());
-        root->install(make<TutorialManager>());
         root->install(make<MapManager>());
     }
-    GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_DAD;
-    MissionManager::showAct({MissionManager::TEXMEX_CHAPTER, 1});
     LaunchGesture::takeLaunched();
-    StaffManager::getInstance().clear();
     GiftingManager::getInstance().clearGifts();
-    HeartsTransfer::getInstance().takeNews();
     LevelLoader::getInstance().forgetLevels();
     FriendLoader::getInstance().mFriends.clear();
     FriendScoresLoader::getInstance().loadAnew();
+    TickerManager::getInstance().removeNewChallengeTicker();
+}
+
+void changePlayer() {
+    if (GombleEngine* root = GombleEngine::getInstance()) {
+        root->install(make<TutorialManager>());
+        if (PopupManager* popups = root->EnginePopupManager()) forgetPopups(*popups);
+    }
+    GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_DAD;
+    MissionManager::showAct({MissionManager::TEXMEX_CHAPTER, 1});
+    StaffManager::getInstance().clear();
+    HeartsTransfer::getInstance().takeNews();
     TickerManager::getInstance().forgetNews();
+    Leaderboard::forgetRanks();
 }

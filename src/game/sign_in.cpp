@@ -63,6 +63,7 @@ void SignIn::begin() {
     EventDispatcher* data = &DataLayer::getInstance().mEventDispatcher;
     OrvoEventListener::addEventListener(data, DataLayer::PROGRESS_AT_RISK,
                                         on<&SignIn::onProgressAtRisk>(this));
+    OrvoEventListener::addEventListener(data, DataLayer::PLAYER_CHANGES, on<&SignIn::onPlayerChanges>(this));
     OrvoEventListener::addEventListener(data, DataLayer::GOES_ON_ALONE, on<&SignIn::onGoesOnAlone>(this));
     LocManager& texts = LocManager::getInstance();
     OrvoEventListener::addEventListener(&texts, LocManager::LOC_MANAGER_READY,
@@ -240,14 +241,15 @@ void SignIn::onReconnectionSuccess(Event&) {
     loadGame();
 }
 
-// The game goes on where it was.
+// The game goes on where it was, without friends.
 void SignIn::onReconnectionFailed(Event&) {
     listenToReconnection(false);
     giveUp();
+    logout();
     _isInitialLoadCompleted = true;
     LoadingAnimation::getInstance().detach();
     hideLogin();
-    if (engine().appPaused())
+    if (engine().appPaused() && !engine().isInNavigationMenu())
         engine().EnginePopupManager()->showPausePopup();  // the login page was in its place
     if (std::exchange(_isDisappointed, false))
         engine().EnginePopupManager()->interruptWith(PopupManager::POPUP_SERVER_ERROR);
@@ -270,6 +272,11 @@ void SignIn::continueLoading() {
     DataLayer::getInstance().continueServerLoad();
 }
 
+// The progress that is here is somebody else's.
+void SignIn::onPlayerChanges(Event&) {
+    changePlayer();
+}
+
 // Whatever is shown waits: nothing goes on before the answer.
 void SignIn::onProgressAtRisk(Event&) {
     engine().EnginePopupManager()->interruptWith(PopupManager::POPUP_PROGRESSION_LOSS);
@@ -283,20 +290,20 @@ void SignIn::loadGame() {
     wait();
     TelemetryManager::addData(TelemetryMetric::SCREEN_START);
     _attempt = nullptr;
-    cleanUpPreviousSession();
     listenToLogin(false);
     hideLogin();
+    cleanUpPreviousSession();
     _startUp = make<StartUp>(_startUp != nullptr);
     _startUp->run(whileAlive(this, [this] { onGameLoaded(); }),
                   [](const std::string& error) { engine().showFailure(error); });
 }
 
 void SignIn::cleanUpPreviousSession() {
-    if (PlaySession* level = engine().EngineSession())
-        level->close();  // the connection may have come back over one
+    if (PlaySession* level = engine().EngineSession()) level->close();
+    engine().EnginePopupManager()->hideAllPopups();
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->cleanUp();
     GombleEngine::sMenuHud = nullptr;
-    changePlayer();
+    beginSession();
     Visit::begin();
 }
 

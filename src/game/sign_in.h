@@ -51,6 +51,7 @@ private:
     static void logout();
     void wait();  // behind the busy sign, on the screen of the moment
 
+    void onPlayerChanges(Event& event);
     void onProgressAtRisk(Event& event);
     void onGoesOnAlone(Event& event);
 

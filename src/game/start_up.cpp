@@ -206,7 +206,7 @@ void StartUp::checkFamily() {
 void StartUp::loadProgress() {
     await(&DataLayer::getInstance().mEventDispatcher, FileEventLibrary::XML_LOADED_EVENT, Event::ERROR,
           false);
-    DataLayer::getInstance().load();
+    DataLayer::getInstance().load(!_isAgain);
 }
 
 // The stages run on in one frame until that would hold it up.

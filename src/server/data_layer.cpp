@@ -28,8 +28,9 @@ DataLayer& DataLayer::getInstance() {
     return instance;
 }
 
-void DataLayer::load() {
+void DataLayer::load(bool isFirst) {
     std::string unreadable;
+    _isStart |= isFirst;
     _here = nullptr;  // of a sign-in that was given up
     if (_personalOperations.xmlLoad(&unreadable)) {
         mPersonalData = _personalOperations.xmlData();

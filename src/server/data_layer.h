@@ -16,8 +16,10 @@ public:
     static constexpr const char* PROGRESS_FILE = "personalData.xml";
 
     // Told while the progress loads: the player has to say whether that of somebody else may go, and calls
-    // continueServerLoad; only half of the server's copy has come, and the game goes on alone.
+    // continueServerLoad; another player takes over; only half of the server's copy has come, and the game
+    // goes on alone.
     static constexpr const char* PROGRESS_AT_RISK = "progress_at_risk";
+    static constexpr const char* PLAYER_CHANGES = "player_changes";
     static constexpr const char* GOES_ON_ALONE = "goes_on_alone";
 
     static DataLayer& getInstance();
@@ -30,8 +32,8 @@ public:
     // there and can't be read raises Event::ERROR instead, after its log line: who began anew
     // would write over it.
     // Signed in, the game server's copy comes, and what was won or spent here since it last heard from this
-    // machine is added to it.
-    void load();
+    // machine is added to it. The first load of a run counts as a start of the game, later ones don't.
+    void load(bool isFirst = true);
     void continueServerLoad();
 
     // To be called after every change of the progress. The file is written while the game
@@ -78,6 +80,7 @@ private:
     void initializePersonalData();
     bool isDifferentUser() const;
     struct Here;
+    void countStart();
     void transferDataFromServer();
     void onServerDataLoaded(bool isComplete);
     void addWhatIsHere(Here& here);
@@ -89,6 +92,7 @@ private:
     void onEmptyMap(Event& event);
     void onNoEmptyMap(Event& event);
 
+    bool _isStart = false;    // and the player hasn't been counted yet
     int _together = 0;        // how many of them live
     bool _isSaveDue = false;  // at the end of the outermost
     StorageOperations _personalOperations{PROGRESS_FILE};

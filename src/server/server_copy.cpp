@@ -66,6 +66,13 @@ void takeBackDaily(const std::string& player, const PlayerData& servers) {
     }
 }
 
+void loadRules() {
+    UnlockManager* unlocks = engine().EngineUnlockManager();
+    if (!unlocks) return;
+    unlocks->loadUnlockables();
+    StaffManager::getInstance().placeBlockers(*unlocks);
+}
+
 // Callbacks that nobody needs: the packet's own end says that all of them have run.
 void loadSocialData() {
     GiftingTransfer::getInstance().getMysteryBoxes([] {});
@@ -87,6 +94,7 @@ struct DataLayer::Here {
     std::optional<Amounts> known;  // what the server held when it last heard from here
     bool isNewer = false;          // where that isn't known: whoever has started more often
     int start = 0;                 // of the game, counted from 1
+    bool isFirst = false;          // load of this run
 
     Amounts changesSince(const Amounts& servers);
     int unpaid() const;
@@ -146,26 +154,33 @@ std::vector<Journal::Errand> DataLayer::Here::takeBuiltLevels(const std::string&
     return built;
 }
 
+void DataLayer::countStart() {
+    if (std::exchange(_isStart, false)) SavedGame::getInstance().raiseNumberTimePlayed();
+}
+
 void DataLayer::continueServerLoad() {
-    if (UnlockManager* unlocks = engine().EngineUnlockManager()) {
-        unlocks->loadUnlockables();
-        StaffManager::getInstance().placeBlockers(*unlocks);
-    }
     SavedGame& game = SavedGame::getInstance();
     if (!Login::getInstance().isConnected()) {
-        game.raiseNumberTimePlayed();
+        loadRules();
+        countStart();
         return tell(FileEventLibrary::XML_LOADED_EVENT);
     }
     FriendLoader::getInstance().loadFriendsIDs([] {});
     const std::string& player = Login::getInstance().mUserName;
     Journal::getInstance().settle(player);
     _here = std::make_shared<Here>(player, mPersonalData);
+    _here->isFirst = _isStart;
+    if (!_here->isPlayers) {
+        _isStart = true;  // his first one here
+        tell(PLAYER_CHANGES);
+    }
+    loadRules();
     // Nothing of it outlives the server's copy but what this machine sounds like.
     game.startAnew();
     takeSettings(_here->progress.settings);
     localDataReset();
     game.setNumberTimePlayed(_here->start);
-    game.raiseNumberTimePlayed();
+    countStart();
     transferDataFromServer();
 }
 
@@ -212,7 +227,8 @@ void DataLayer::onServerDataLoaded(bool isComplete) {
         SavedGame& game = SavedGame::getInstance();
         game.startAnew();
         ProgressDocument::read(mPersonalData, game.progress());
-        game.raiseNumberTimePlayed();
+        _isStart = here->isFirst;
+        countStart();
         Login::getInstance().manualDisconnect();
         tell(GOES_ON_ALONE);
     }

@@ -2,6 +2,7 @@
 #include "economy/leaderboard.h"
 #include "economy/staff_manager.h"
 #include "fake_popups.h"
+#include "game/player_change.h"
 #include "platform/app.h"
 #include "play/challenge_manager.h"
 #include "player/saved_game.h"
@@ -64,6 +65,7 @@ TEST_F(AmongFriends, WhoClimbsInAnActIsTold) {
 TEST_F(AmongFriends, NobodyClimbsPastThePlayerBeforeHim) {
     const auto board = make<Leaderboard>([] {});
     for (const char* player : {ANA, ZOE}) {
+        changePlayer();
         signIn(player);
         saved.setActScore(2, 1, player == ZOE ? 1'000'000 : 0);
         board->update();

@@ -53,6 +53,16 @@ struct FriendsGame : PlayedGame {
         WholeGame::waitFor([] { return GombleEngine::getInstance()->inputEnabled(); });
         if (popups().isShowing(PopupManager::POPUP_BUY_PROMO_BUNDLE)) press("ui_popup_close");
     }
+    // Loses the line in the menus, and signs in again.
+    void reconnectAs(const std::string& playerId) {
+        Login::getInstance().onConnectionLost();
+        ASSERT_TRUE(waitFor("popup_server_disconnect"));
+        press("ui_popup_reconnect_button");
+        ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
+        press("ui_pre_facebook_button_green");
+        ASSERT_TRUE(waitFor(playerId));
+        press(playerId);
+    }
     // What is still to be told travels before.
     void leave() {
         if (preloader) frames(300);

@@ -1,6 +1,9 @@
 #include "game/friends_game.h"
 #include "play/tutorial_manager.h"
+#include "player/progress_document.h"
+#include "player/saved_game.h"
 #include "screens/ticker_manager.h"
+#include "ui/ui_object_sub_type_text.h"
 
 #include <set>
 
@@ -14,6 +17,7 @@ std::string whatIsShown(Sprite& parent) {
         if (!child->visible() || child->name() == "news") continue;  // these take turns
         if (!child->name().empty()) shown += child->name() + "\n";
         if (const auto* text = as<TextField>(child)) shown += "  \"" + text->text() + "\"\n";
+        if (const auto* text = as<UIObjectSubType_Text>(child)) shown += "  \"" + text->getText() + "\"\n";
         if (auto* sprite = as<Sprite>(child)) shown += whatIsShown(*sprite);
     }
     return shown;
@@ -34,6 +38,16 @@ struct PlayerChangeTest : FriendsGame {
         startLevel(1);
         seen += "the level\n" + whatIsShown(app.stage());
         return seen + GombleEngine::CURRENT_CHARACTER;
+    }
+    // In the chapter menu.
+    std::string whatHeHas() {
+        frames(300);
+        const Xml progress = Xml::create(ProgressDocument::ROOT);
+        ProgressDocument::write(SavedGame::getInstance().progress(), progress);
+        Xml player = progress.child("playerData");
+        player.remove(player.child("lastTimePlayed"));
+        player.remove(player.child("dailyRewardData"));  // stamped by the server, a little late
+        return whatIsShown(app.stage()) + progress.toText() + GombleEngine::CURRENT_CHARACTER;
     }
     // Where Ana comes who has never played before: no presents are there yet.
     void toFirstMenu() {
@@ -68,6 +82,25 @@ TEST_F(PlayerChangeTest, WhoSignsInFindsNothingOfTheLastPlayer) {
     press("btn_progressionloss_continue");
     toFirstMenu();
     EXPECT_EQ(lookAround(), atFirst);
+}
+
+TEST_F(PlayerChangeTest, WhoSignsInAgainFindsAllThatHeHad) {
+    startAs("greta");
+    toChapterMenu();
+    GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_MOM;
+    GombleEngine::getInstance()->EngineTutorialManager()->startChapterTutorial(
+        TutorialManager::CHAPTER_TUTORIAL_FEATURED);
+    press("act_1_2");  // from where he comes back to the arrow
+    ASSERT_TRUE(waitFor("metaGameMenuScreen"));
+    pressBack();
+    const std::string before = whatHeHas();
+
+    press("ui_main_menu_settings_button");
+    reconnectAs("100034");
+    ASSERT_TRUE(waitFor("popup_gifting"));
+    toChapterMenu();
+    EXPECT_FALSE(popups().isPopupShown());
+    EXPECT_EQ(whatHeHas(), before);
 }
 
 }  // namespace

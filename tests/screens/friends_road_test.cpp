@@ -113,6 +113,41 @@ TEST_F(FriendsRoadTest, WhoTurnsAReconnectionDownFindsWhatWasOnTheScreen) {
     EXPECT_TRUE(waitFor("level_ready"));
 }
 
+// Nothing in a level needs the line, and the way back to it would end the level.
+TEST_F(FriendsRoadTest, ALostLineIsToldInTheMenusToWhoStillPlaysAlone) {
+    ASSERT_NO_FATAL_FAILURE(startWithFriends());
+    for (const bool isBackByThen : {false, true}) {
+        if (!isBackByThen) press("ui_main_menu_build_button");
+        ASSERT_TRUE(waitFor("playerEditorLevelScreen"));
+        press("builder_slot_2");
+        ASSERT_TRUE(waitFor("playerEditorUI"));
+        frames(60);
+        if (popups().isPopupShown()) press("editor_welcome_ok");
+        Login::getInstance().onConnectionLost();
+        frames(60);
+        EXPECT_FALSE(popups().isPopupShown());
+        pressBack();
+        ASSERT_TRUE(waitFor("leave_confirm"));
+        if (isBackByThen)
+            Login::getInstance().signInToServer("100003", SocialNetwork::socialClient()->signedRequest());
+        frames(60);
+        press("leave_confirm");
+        ASSERT_TRUE(waitFor("playerEditorLevelScreen"));
+        frames(60);
+        ASSERT_EQ(popups().isShowing(PopupManager::POPUP_SERVER_DISCONNECT), !isBackByThen);
+        if (!isBackByThen) press("ui_server_button_close");
+    }
+}
+
+TEST_F(FriendsRoadTest, WhoGoesBackAtTheOfferPlaysOnAlone) {
+    startBoard();
+    GombleEngine::getInstance()->onFacebookReconnection();
+    ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
+    pressBack();
+    ASSERT_TRUE(waitFor("chapterMenuScreen"));
+    EXPECT_TRUE(GombleEngine::getInstance()->isInitialLoadingCompleted());
+}
+
 TEST_F(FriendsRoadTest, WhoReconnectsInALevelLeavesIt) {
     reconnectInLevel();
     press("100003");

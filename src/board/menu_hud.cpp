@@ -92,12 +92,21 @@ void MenuHUD::onBundleLoadComplete() {
     for (const char* badge : {"use_energy", "use_heart", "use_dedazir"}) {
         _badges[badge] = make<SpendBadge>(button(badge));
     }
-    _leaderboardBar = make<FriendBar>(_file.child("Leaderboard"), !SocialNetwork::isFacebookUsersReady());
+    makeFriendBar();
     for (const Xml& node : _file.children("ProgressMeter")) {
         _meters.push_back(make<ProgressMeter>(node));
         ProgressBarManager::getInstance().addBar(_meters.back().get());
     }
     if (_currentContainer) refresh();
+}
+
+// Anew when friends have come or gone with a login.
+void MenuHUD::makeFriendBar() {
+    const bool isOffline = !SocialNetwork::isFacebookUsersReady();
+    if (_leaderboardBar && _leaderboardBar->isOffline() == isOffline) return;
+    if (_leaderboardBar && _leaderboardBar->parent())
+        _leaderboardBar->parent()->removeChild(_leaderboardBar.get());
+    _leaderboardBar = make<FriendBar>(_file.child("Leaderboard"), isOffline);
 }
 
 MenuHUDButton* MenuHUD::button(const std::string& name) const {
@@ -128,6 +137,7 @@ void MenuHUD::display(Sprite* container, unsigned flags) {
 void MenuHUD::displayFriends(Sprite& container) {
     const bool byHearts = !(_currentFlags & FLAG_SHOW_LEADERBOARD),
                isReady = SocialNetwork::isFacebookUsersReady();
+    makeFriendBar();
     if (isReady || !byHearts) {
         _leaderboardBar->updateMode(!isReady   ? FriendBar::MODE_OFFLINE
                                     : byHearts ? FriendBar::MODE_HEART

@@ -66,6 +66,7 @@ private:
     MenuHUDButton* button(const std::string& name) const;
     UIObjectSubType_Image* image(const std::string& name) const;  // buttons are images, too
 
+    void makeFriendBar();
     void displayFriends(Sprite& container);
     void displayCounters(Sprite& container);
     std::string banner(bool byHearts) const;

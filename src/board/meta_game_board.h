@@ -20,7 +20,7 @@ public:
     // Another act: loads its pictures, then asks the screen to show it.
     void setCurrentChapter(int chapter, int act);
     void metaGameBoard_LoadGate_Check();  // once they are there
-    void drawBoard();  // from its file, anew
+    void drawBoard();                     // from its file, anew
 
     void refreshBoard();  // brings everything in line with the progress
     void updateChallenges();

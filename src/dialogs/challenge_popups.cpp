@@ -1,5 +1,6 @@
 // The player against a friend: the offer, how it ended, and who has been passed in an act.
 
+#include "assets/asset_manager.h"
 #include "dialogs/popup_tools.h"
 #include "economy/challenge.h"
 #include "economy/leaderboard.h"
@@ -21,18 +22,21 @@ namespace {
 
 using namespace PopupTools;
 
-// Put into the popup's picture when it comes, now or later. Nobody has none.
+// Put into the popup when it comes, now or later, while that is still about the same people. Until then, and
+// for nobody, there is the picture that belongs there.
 void showPicture(Popup& popup, const char* image, User* user) {
-    SocialNetwork::getUserPicture(
-        [popup = Ref(&popup), image](const Ref<Bitmap>& picture) {
-            popup->replaceImage(image, picture.get());
-        },
-        user);
+    popup.replaceImage(image, AssetManager::getInstance().ImportAsset(image).get());
+    SocialNetwork::getUserPicture(whileAlive(popup.arg().object<Object>(),
+                                             [popup = Weak(&popup), image](const Ref<Bitmap>& picture) {
+                                                 if (popup) popup->replaceImage(image, picture.get());
+                                             }),
+                                  user);
 }
 
 // Both by their faces and first names.
 void showBoth(Popup& popup, const std::string& friendId, const char* friendImage = "challenger_image") {
     User* player = SocialNetwork::currentPlayer();
+    popup.setArg(Ref<Object>(make<Object>()));  // for whom pictures are asked for now
     showPicture(popup, "player_image", player);
     showPicture(popup, friendImage, SocialNetwork::getUserData(friendId));
     popup.write("txt_player_name", player ? SocialNetwork::getFriendFirstName(player->id) : "");

@@ -62,7 +62,7 @@ void actionSaveShareLevel() {
     });
     Visit::hearOnce(
         DataLayer::getInstance().mEventDispatcher,
-        {FileEventLibrary::MAP_SAVED_EVENT, FileEventLibrary::SERVER_ERROR},
+        {FileEventLibrary::MAP_SAVED_EVENT, FileEventLibrary::MAP_NOT_SAVED_EVENT},
         [onAnswer](Event& event) mutable { onAnswer(event.type == FileEventLibrary::MAP_SAVED_EVENT); });
     saveAndShareEditorMap(*engine().EngineWorld(), name, progress.getMapData().newGeneratedLevelID);
     popups().hidePopup();

@@ -2,6 +2,7 @@
 
 #include "board/menu_hud.h"
 #include "dialogs/popup_tools.h"
+#include "economy/lasting_goods.h"
 #include "economy/monetization_manager.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
@@ -11,6 +12,7 @@
 #include "screens/menu_screen_manager.h"
 #include "server/data_layer.h"
 #include "server/dedazir_transfer.h"
+#include "server/journal.h"
 #include "server/login.h"
 #include "server/telemetry_manager.h"
 #include "sound/sound_manager.h"
@@ -33,6 +35,9 @@ void buyHere(const Purchase& purchase) {
     const MonetizationObject& entry = *purchase.entry;
     if (purchase.closesPopup) popups().hidePopup();
     SavedGame::getInstance().removeDedazir(int(entry.cost));
+    if (hasForGood(SavedGame::getInstance().progress(), entry.type))
+        Journal::getInstance().add(
+            {.kind = Journal::PAY_ALONE, .about = entry.type, .amount = int(entry.cost)});
     if (purchase.give) purchase.give();
     TelemetryManager::addData(TelemetryMetric::PURCHASE_PREFIX + entry.name());
     finish(purchase);

@@ -10,6 +10,7 @@
 #include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
+#include "engine/visit.h"
 #include "level/world.h"
 #include "play/bonus_level_manager.h"
 #include "popups/popup_group.h"
@@ -69,16 +70,20 @@ void refreshPalette() {
     if (screens() && screens()->editorScreen()) screens()->editorScreen()->populateMenuScreen();
 }
 
+// Who has gone somewhere else meanwhile hears of it in the menus.
+std::function<void()> whenBought(std::function<void()> showIt) {
+    return [tell = Visit::answer([] { tellStoryNewsAtOnce(); }), showIt = std::move(showIt)]() mutable {
+        Story::goOn();
+        tell();
+        showIt();
+    };
+}
+
 void actionBuyTheme(const ActionArgs& args) {
     const int chapter = args[2].integer();
     buy({.entry = args[1].object<MonetizationObject>(),
          .give = [chapter] { engine().EngineUnlockManager()->forceUnlockTheme(chapter); },
-         .then =
-             [] {
-                 Story::goOn();
-                 tellStoryNewsAtOnce();
-                 refreshPalette();
-             }});
+         .then = whenBought([] { refreshPalette(); })});
 }
 
 void actionUseItemOnce(const ActionArgs& args) {
@@ -121,12 +126,9 @@ void actionBuyCharacter(const ActionArgs& args) {
     if (!rule) return;
     buy({.entry = args[1].object<MonetizationObject>(),
          .give = [rule] { engine().EngineUnlockManager()->forceUnlockCharacter(rule->characterID()); },
-         .then =
-             [] {
-                 Story::goOn();
-                 tellStoryNewsAtOnce();
-                 if (MetaGameBoard* board = currentBoard()) board->refreshBoard();
-             }});
+         .then = whenBought([] {
+             if (MetaGameBoard* board = currentBoard()) board->refreshBoard();
+         })});
 }
 
 // What was earned is played first.
@@ -137,7 +139,10 @@ void actionReplayBonusLevel() {
         return bonus.tryLaunchBonusLevel();
     }
     buy({.entry = forSale(MonetizationLibrary::BONUS_PLAY),
-         .then = [] { engine().EngineBonusLevelManager()->launchBonusLevelPaid(); }});
+         .then = [act = MissionManager::shownAct(), visit = Weak(&Visit::current())] {
+             BonusLevelManager& plays = *engine().EngineBonusLevelManager();
+             visit ? plays.launchBonusLevelPaid() : plays.keepPaidPlay(act);
+         }});
 }
 
 void actionActSkipPeppers() {

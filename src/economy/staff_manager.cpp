@@ -96,7 +96,10 @@ void StaffManager::createDefaultStaffMembers() {
         }
         // Last, so that they don't take the places of those who came for nothing.
         if (const auto paid = bought.find(blocker.blockerID()); paid != bought.end()) {
-            for (const std::string& member : paid->second) fillStaffPosition(member, blocker.blockerID(), 0);
+            for (const std::string& member : paid->second) {
+                // The game server hasn't heard of who was paid for without a line.
+                if (!blocker.isFriendPresent(member)) fillFamilyPosition(member, blocker.blockerID(), int(i));
+            }
         }
     }
 }
@@ -146,7 +149,7 @@ void StaffManager::askStaffing(const std::string& friendID, const std::string& b
                                const std::string& requestID) {
     const std::pair question(blockerID, friendID);
     if (std::ranges::find(_asked, question) == _asked.end()) _asked.push_back(question);
-    StaffingTransfer::getInstance().askStaffing([](bool) {}, friendID, blockerID, requestID);
+    StaffingTransfer::getInstance().askStaffing(friendID, blockerID, requestID);
 }
 
 std::vector<std::string> StaffManager::awaitedAt(const StaffBlocker& blocker) const {
@@ -168,7 +171,7 @@ void StaffManager::acceptStaffRequest(const std::string& friendID, const std::st
     for (const Ref<StaffRequest>& request : _requests) {
         if (request->friendID() != friendID || request->blockerID() != blockerID) continue;
         if (!request->acceptStaffRequest()) continue;
-        StaffingTransfer::getInstance().acceptStaffing([](bool) {}, friendID, blockerID);
+        StaffingTransfer::getInstance().acceptStaffing(friendID, blockerID);
         StaffingTransfer::getInstance().removeStaffing(request->timestamp());
         if (SocialNetwork::isConnectedToFacebook())
             SocialNetwork::socialClient()->removeRequest(request->requestID());

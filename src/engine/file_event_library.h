@@ -20,6 +20,7 @@ inline constexpr const char* USER_LOGIN_ERROR = "login_error";
 inline constexpr const char* USER_LOGIN_OUTDATED = "login_outdated";
 inline constexpr const char* SERVER_DISCONNECTED = "Server is disconnected or unavailable";
 inline constexpr const char* MAP_SAVED_EVENT = "map_saved";
+inline constexpr const char* MAP_NOT_SAVED_EVENT = "map_not_saved";
 inline constexpr const char* SOCIAL_DATA_LOADED = "social_data_loaded";
 inline constexpr const char* POPUP_LOADED = "popup_loaded_event";
 inline constexpr const char* TOPWEEKLY_LOADED = "topweekly_loaded_event";

@@ -67,9 +67,13 @@ void BonusLevelManager::tryLaunchBonusLevel() {
 
 // It waits like the others until it is over: a price is never paid for nothing.
 void BonusLevelManager::launchBonusLevelPaid() {
-    saveWaiting(MissionManager::shownAct(), BONUS_LEVEL_NAME_3, true);
+    keepPaidPlay(MissionManager::shownAct());
     _currentBonusLevel = playNamed(BONUS_LEVEL_NAME_3);
     launchBonusLevel();
+}
+
+void BonusLevelManager::keepPaidPlay(const Act& act) {
+    saveWaiting(act, BONUS_LEVEL_NAME_3, true);
 }
 
 void BonusLevelManager::begin() {

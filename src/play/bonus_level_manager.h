@@ -26,6 +26,7 @@ public:
     bool canLaunchBonusLevel(int which = 0) const;
     void tryLaunchBonusLevel();                              // the first one that waits
     void launchBonusLevelPaid();                             // one more
+    void keepPaidPlay(const MissionManager::ActPlace& act);  // it waits there
     void actionTryLaunchBonusLevel(const ActionArgs& args);  // or tells what is missing
     // Won or left, the play has been had. Until then it waits: the game may be killed.
     void begin();

@@ -32,11 +32,7 @@ void removeRequest(const Challenge& challenge) {
 }  // namespace
 
 void ChallengeManager::addChallenge(Challenge::Terms terms) {
-    if (!isSettled(terms)) _challenges.push_back(make<Challenge>(std::move(terms)));
-}
-
-bool ChallengeManager::isSettled(const Challenge::Terms& terms) const {
-    return std::ranges::find(_settled, std::pair(terms.challengerFacebookID, terms.mapID)) != _settled.end();
+    _challenges.push_back(make<Challenge>(std::move(terms)));
 }
 
 std::vector<Ref<Challenge>> ChallengeManager::getOldestChapterChallenges(int chapter) const {
@@ -66,8 +62,9 @@ void ChallengeManager::acceptChallenge(const Ref<Challenge>& challenge) {
         challenge->mapData = ChallengeTransfer::getInstance().mLoadedMapData;
         play(challenge);
     };
-    ChallengeTransfer::getInstance().loadChallengeLevelData(BusySign::until(engine().contentSprite(), onLoaded),
-                                                            challenge->mapID(), challenge->challengerFacebookID());
+    ChallengeTransfer::getInstance().loadChallengeLevelData(
+        BusySign::until(engine().contentSprite(), onLoaded), challenge->mapID(),
+        challenge->challengerFacebookID());
 }
 
 void ChallengeManager::play(const Ref<Challenge>& challenge) {
@@ -100,8 +97,11 @@ void ChallengeManager::challengeWon(const Ref<Challenge>& challenge, int newScor
 
 void ChallengeManager::remove(const Ref<Challenge>& challenge) {
     const Ref<Challenge> removed = challenge;  // the caller may show it from the list
-    std::erase(_challenges, removed);
-    _settled.emplace_back(removed->challengerFacebookID(), removed->mapID());
+    // That may have come anew since it was accepted.
+    std::erase_if(_challenges, [&](const Ref<Challenge>& other) {
+        return other->challengerFacebookID() == removed->challengerFacebookID() &&
+               other->mapID() == removed->mapID();
+    });
     ChallengeTransfer::getInstance().resignChallenge([](bool) {}, removed->challengerFacebookID(),
                                                      removed->mapID());
     if (MetaGameBoard* board = currentBoard()) board->updateChallenges();
@@ -114,7 +114,8 @@ void ChallengeManager::sendTelemetryChallengeAccepted(const Challenge& challenge
 void ChallengeManager::sendNewChallenge(const NewChallenge& challenge) {
     count(TelemetryMetric::CHALLENGE_INITIATED, challenge.storyChapterID >= 0 && challenge.storyLevelID >= 0);
     PostManager::getInstance().shareNewChallenge(challenge.score, challenge.mapName);
-    challengeFriend(challenge, DataLayer::getInstance().mMapData);
+    const PlayedLevel* level = engine().EnginePlayedLevel();
+    challengeFriend(challenge, level ? level->document : DataLayer::getInstance().mMapData);
 }
 
 void ChallengeManager::challengeFriend(const NewChallenge& challenge, const Xml& level) {

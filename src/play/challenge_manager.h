@@ -8,7 +8,7 @@
 // Friends challenge each other on levels: what has been received, and which are settled.
 class ChallengeManager final : public Object {
 public:
-    void addChallenge(Challenge::Terms terms);  // but for those that were won or resigned in this run
+    void addChallenge(Challenge::Terms terms);
     void clearChallenges() { _challenges.clear(); }
     const std::vector<Ref<Challenge>>& getAllChallenges() const { return _challenges; }
     std::vector<Ref<Challenge>> getOldestChapterChallenges(int chapter) const;
@@ -36,11 +36,8 @@ private:
     void play(const Ref<Challenge>& challenge);
     void challengeFriend(const NewChallenge& challenge, const Xml& level);
     void remove(const Ref<Challenge>& challenge);
-    bool isSettled(const Challenge::Terms& terms) const;
 
     std::vector<Ref<Challenge>> _challenges;
     Ref<Challenge> _accepted;  // its level is on its way
     std::vector<std::string> _challengedFriendIds;
-    // Whose, and which level: the game server may name them until it has removed them.
-    std::vector<std::pair<std::string, int>> _settled;
 };

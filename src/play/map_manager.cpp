@@ -51,9 +51,8 @@ void MapManager::play(const Ref<PlayedLevel>& level) {
         if (isThere && _next == level) launch(level);
     });
     const auto hear = [&](EventDispatcher& teller, const char* isThere, const char* isMissing) {
-        Visit::hearOnce(teller, {isThere, isMissing}, [onAnswer, isThere](Event& event) mutable {
-            onAnswer(event.type == isThere);
-        });
+        Visit::hearOnce(teller, {isThere, isMissing},
+                        [onAnswer, isThere](Event& event) mutable { onAnswer(event.type == isThere); });
     };
     if (level->kind == Kind::Story || level->kind == Kind::Bonus) {
         MissionManager& missions = *engine().EngineMissionManager();

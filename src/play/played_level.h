@@ -34,7 +34,7 @@ public:
     struct Lessons {
         std::string game, arrow, popup;
     } lessons;
-    bool isPaid = false;  // an energy has been spent on its tries
+    bool isPaid = false;       // an energy has been spent on its tries
     Owned<BusySign> busySign;  // from its launch until it is there
 
     // Tries count, and it has settings of its own.

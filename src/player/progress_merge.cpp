@@ -30,15 +30,15 @@ int completedActs(const Progress& progress) {
                                      [](const MetagameData& act) { return act.isCompleted.value(); }));
 }
 
-// Within the act in progress, so acts come first.
-void takeFurtherPlace(Progress& progress, const Progress& other) {
-    const auto placeOf = [](const Progress& of) {
-        return std::tuple(completedActs(of), of.player.storyNodePosition.value(),
-                          of.player.actBlockerUnlocked.value());
-    };
-    if (placeOf(other) <= placeOf(progress)) return;
-    progress.player.storyNodePosition = other.player.storyNodePosition.value();
-    progress.player.actBlockerUnlocked = other.player.actBlockerUnlocked.value();
+// Both are those of the act in progress. Its blocker may be paid for before the player gets there.
+void takeFurtherPlace(PlayerData& player, const PlayerData& other, int actsAhead) {
+    if (actsAhead < 0) return;
+    if (actsAhead > 0) {
+        player.storyNodePosition = 0;
+        player.actBlockerUnlocked = false;
+    }
+    takeHigher(player.storyNodePosition, other.storyNodePosition);
+    takeHigher(player.actBlockerUnlocked, other.actBlockerUnlocked);
 }
 
 void winActs(Progress& progress, const Progress& other) {
@@ -89,7 +89,7 @@ void openAlso(PlayerData& player, const PlayerData& other) {
 }  // namespace
 
 void winAlso(Progress& progress, const Progress& other) {
-    takeFurtherPlace(progress, other);
+    takeFurtherPlace(progress.player, other.player, completedActs(other) - completedActs(progress));
     winLevels(progress, other);
     winActs(progress, other);
     takeLaterDays(progress.player, other.player);

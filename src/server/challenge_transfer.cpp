@@ -3,6 +3,9 @@
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "platform/log.h"
+#include "platform/loop.h"
+#include "platform/numbers.h"
+#include "platform/storage.h"
 #include "play/challenge_manager.h"
 #include "server/data_layer.h"
 #include "server/login.h"
@@ -117,11 +120,13 @@ void ChallengeTransfer::addChallenges(const Lists& lists) {
     ChallengeManager* challenges = engine().EngineChallengeManager();
     if (!challenges) return;
     challenges->clearChallenges();
+    settleAgain(lists);
     size_t shown = 0, expired = 0;
     for (size_t i = 0; i < commonLength(lists); ++i) {
         const auto time = double(readStamp(lists[CHALLENGE_TIMESTAMP][i].text()).value_or(0));
         const std::string challenger = lists[CHALLENGER_ID][i].text();
         const int map = lists[MAP_ID][i].integer();
+        if (isSettled(challenger, map)) continue;
         if (GameClock::serverNow() - time >= LIFETIME) {
             if (expired++ < FromFriends::MOST_RECORDS) resignChallenge({}, challenger, map);
             continue;
@@ -141,26 +146,55 @@ void ChallengeTransfer::addChallenges(const Lists& lists) {
 void ChallengeTransfer::saveChallengeLevel(Done done, const std::string& friendId, int score, int mapId,
                                            const std::string& mapName, const std::string& document,
                                            const std::string& requestId, int storyChapter, int storyLevel) {
+    Storage::write(Journal::challengeFile(mapId), document);
+    Journal::getInstance().add({.kind = Journal::SEND_CHALLENGE,
+                                .about = friendId,
+                                .amount = score,
+                                .level = mapId,
+                                .name = mapName,
+                                .record = {{"requestID", requestId},
+                                           {"chapter", std::to_string(storyChapter)},
+                                           {"level", std::to_string(storyLevel)}}});
+    DataLayer::getInstance().save();
+    if (done) Loop::post(done);
+}
+
+// Its two days begin when it leaves.
+void ChallengeTransfer::send(const Journal::Errand& challenge, ServerOperations& packet,
+                             const CommandStatus& status) {
+    const auto detail = [&](const char* name) { return challenge.record.at(name); };
     const std::vector<ServerValue> values = {Login::getInstance().mUserName,
-                                             score,
+                                             challenge.amount,
                                              std::to_string(int64_t(GameClock::serverNow())),
-                                             mapName,
-                                             mapId,
-                                             requestId,
-                                             storyChapter,
-                                             storyLevel};
+                                             challenge.name,
+                                             challenge.level,
+                                             detail("requestID"),
+                                             Numbers::toInteger(detail("chapter")),
+                                             Numbers::toInteger(detail("level"))};
     constexpr size_t LEVEL = LIST_COUNT;
-    const auto add = [=](ServerOperations& packet, size_t part, CommandStatus status) {
+    const auto add = [=, document = Storage::read(Journal::challengeFile(challenge.level))](
+                         ServerOperations& to, size_t part, CommandStatus partStatus) {
         if (part == LEVEL)
-            return packet.setCustomLevelData(mapId, mapName, SharedConstants::CHALLENGE_CATEGORY, document,
-                                             std::move(status));
+            return to.setCustomLevelData(challenge.level, challenge.name, SharedConstants::CHALLENGE_CATEGORY,
+                                         document, std::move(partStatus));
         const auto& [name, isText] = LISTS[part];
-        isText ? packet.addStringVectorValueToFriend(friendId, name, values[part].text(), std::move(status))
-               : packet.addIntVectorValueToFriend(friendId, name, values[part].integer(), std::move(status));
+        isText ? to.addStringVectorValueToFriend(challenge.about, name, values[part].text(),
+                                                 std::move(partStatus))
+               : to.addIntVectorValueToFriend(challenge.about, name, values[part].integer(),
+                                              std::move(partStatus));
     };
-    sendParts({0, 1, 2, 3, 4, 5, 6, 7, LEVEL}, add, friendId, [done = std::move(done)](const PacketResult&) {
-        if (done) done();
-    });
+    const std::vector<size_t> parts = {0, 1, 2, 3, 4, 5, 6, 7, LEVEL};
+    const auto refused = std::make_shared<std::vector<size_t>>();
+    const auto onPart = [=, left = std::make_shared<size_t>(parts.size())](size_t part,
+                                                                           const CommandResult& result) {
+        if (!result.ok) refused->push_back(part);
+        if (--*left > 0 || refused->empty()) return;
+        if (refused->size() == parts.size()) return status(result);
+        sendParts(
+            *refused, add, challenge.about, [](const PacketResult&) {}, true);
+    };
+    for (const size_t part : parts)
+        add(packet, part, [=](const CommandResult& result) { onPart(part, result); });
 }
 
 void ChallengeTransfer::loadChallengeLevelData(Answer answer, int mapId, const std::string& challengerId) {
@@ -178,12 +212,44 @@ void ChallengeTransfer::loadChallengeLevelData(Answer answer, int mapId, const s
 }
 
 void ChallengeTransfer::resignChallenge(Answer answer, const std::string& challengerId, int mapId) {
+    if (!isSettled(challengerId, mapId)) {
+        Journal::getInstance().add({.kind = Journal::SETTLE_CHALLENGE,
+                                    .about = challengerId,
+                                    .level = mapId,
+                                    .packet = Journal::BY_ITSELF});
+        DataLayer::getInstance().save();
+    }
+    removeFromLists(std::move(answer), challengerId, mapId);
+}
+
+void ChallengeTransfer::removeFromLists(Answer answer, const std::string& challengerId, int mapId) {
     _resignations.push_back({challengerId, mapId, std::move(answer)});
     rewriteLists();
     ServerComm::getInstance().addIntVectorValueToFriend(
         challengerId, MAP_RESIGNED, mapId, [challengerId](const CommandResult& result) {
             Login::getInstance().manageError(result, challengerId);
         });
+}
+
+bool ChallengeTransfer::isSettled(const std::string& challengerId, int mapId) const {
+    return std::ranges::any_of(
+        Journal::getInstance().errandsOf(Journal::currentPlayer(), Journal::SETTLE_CHALLENGE),
+        [&](const Journal::Errand& one) { return one.about == challengerId && one.level == mapId; });
+}
+
+// Those that the server still names: it may not have heard, or was asked before it did.
+void ChallengeTransfer::settleAgain(const Lists& lists) {
+    Journal& journal = Journal::getInstance();
+    std::vector<Journal::Errand> settled =
+        journal.errandsOf(Journal::currentPlayer(), Journal::SETTLE_CHALLENGE);
+    std::erase_if(settled, [&](const Journal::Errand& one) {
+        for (size_t i = 0; i < commonLength(lists); ++i)
+            if (lists[CHALLENGER_ID][i].text() == one.about && lists[MAP_ID][i].integer() == one.level)
+                return false;
+        return true;
+    });
+    for (const Journal::Errand& one : settled) removeFromLists({}, one.about, one.level);
+    journal.replace(Journal::currentPlayer(), Journal::SETTLE_CHALLENGE, std::move(settled));
 }
 
 // Friends add to these lists at any time, and they can only be written whole: what goes is taken

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/xml.h"
+#include "server/journal.h"
 
 #include <array>
 #include <functional>
@@ -20,13 +21,18 @@ public:
 
     // Fills the challenge manager; calls back at once when the player isn't signed in.
     void loadChallengeLevels(Done done);
-    // A level that isn't of the story has no chapter and no level there.
+    // Waits for the line if need be: it is done once the game can't forget it. A level that isn't of the
+    // story has no chapter and no level there.
     void saveChallengeLevel(Done done, const std::string& friendId, int score, int mapId,
                             const std::string& mapName, const std::string& document,
                             const std::string& requestId, int storyChapter = -1, int storyLevel = -1);
+    // For the journal: the challenge that waits there. The status hears of it when the server wouldn't take
+    // it.
+    void send(const Journal::Errand& challenge, ServerOperations& packet, const CommandStatus& status);
     // The level is then in mLoadedMapData.
     void loadChallengeLevelData(Answer answer, int mapId, const std::string& challengerId);
-    // The challenger's game may delete the level then.
+    // It comes no more, though the server may name it for a while. The challenger's game may delete the level
+    // then.
     void resignChallenge(Answer answer, const std::string& challengerId, int mapId);
     // Deletes the levels that friends are done with.
     void deleteResignedMaps();
@@ -45,6 +51,9 @@ private:
     };
 
     void addChallenges(const Lists& lists);
+    bool isSettled(const std::string& challengerId, int mapId) const;
+    void settleAgain(const Lists& lists);
+    void removeFromLists(Answer answer, const std::string& challengerId, int mapId);
     void rewriteLists();
     void writeLists(Lists lists, std::vector<Resignation> resignations);
     void onRewritten(const std::vector<Resignation>& resignations, bool isDone);

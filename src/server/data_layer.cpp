@@ -111,5 +111,9 @@ void DataLayer::saveLocalData(Storage::Done done) {
     ProgressDocument::write(SavedGame::getInstance().progress(), mPersonalData);
     Journal::getInstance().write(mPersonalData);
     _personalOperations.setXmlData(mPersonalData);
-    _personalOperations.xmlSave(std::move(done));
+    _personalOperations.xmlSave([this, done = std::move(done), old = _oldFiles](bool isWritten) {
+        for (const std::string& file : old)
+            if (isWritten && std::erase(_oldFiles, file)) Storage::remove(file);
+        if (done) done(isWritten);
+    });
 }

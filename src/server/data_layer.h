@@ -6,6 +6,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 class LevelLoader;
 
@@ -71,7 +72,7 @@ public:
     // A level that another player shares. Tells "server_error" when there is none, also offline.
     void loadFriendsMapData(const std::string& ownerId, uint32_t levelId);
     // Stores mMapData, in place of the level with the previous id (-1: there is none), and the
-    // progress, which names it. Tells "map_saved", or "server_error" when the old one stays.
+    // progress, which names it. Tells "map_saved", or "map_not_saved" when the old one stays.
     void saveMapData(int previousLevelId, const std::string& levelName, const std::string& fileName);
 
 private:
@@ -92,9 +93,10 @@ private:
     void onEmptyMap(Event& event);
     void onNoEmptyMap(Event& event);
 
-    bool _isStart = false;    // and the player hasn't been counted yet
-    int _together = 0;        // how many of them live
-    bool _isSaveDue = false;  // at the end of the outermost
+    bool _isStart = false;               // and the player hasn't been counted yet
+    std::vector<std::string> _oldFiles;  // of levels, until a progress without them is saved
+    int _together = 0;                   // how many of them live
+    bool _isSaveDue = false;             // at the end of the outermost
     StorageOperations _personalOperations{PROGRESS_FILE};
     std::shared_ptr<Here> _here;  // while the server's copy comes: that of this machine
     StorageOperations _mapOperations{"mapData.xml"};

@@ -26,7 +26,7 @@ int64_t stampNow(const std::string& friendId) {
 }
 
 std::pair<std::string, std::string> toFriend(const std::string& friendId) {
-    return {Login::getInstance().mUserName, friendId};
+    return {Journal::currentPlayer(), friendId};
 }
 
 }  // namespace
@@ -49,14 +49,12 @@ void GiftingTransfer::sendMysteryBox(const std::string& friendId, const std::str
     _lastGifts[toFriend(friendId)] = stamp;
     const User* user = SocialNetwork::getUserData(friendId);
     if (!user || !user->isPlayer) return;
-    ServerComm& server = ServerComm::getInstance();
-    server.setFriendsVariable(
+    const DataLayer::Together together;
+    Journal& journal = Journal::getInstance();
+    journal.sendRecord(
         friendId, CATEGORY, name,
-        ServerValue::Map{
-            {"friendID", Login::getInstance().mUserName}, {"openState", CLOSED}, {"requestID", requestId}},
-        Login::report);
-    server.setVariable(CATEGORY, name, ServerValue::Map{{"friendID", friendId}, {"openState", SENT}},
-                       Login::report);
+        {{"friendID", Journal::currentPlayer()}, {"openState", CLOSED}, {"requestID", requestId}});
+    journal.sendRecord("", CATEGORY, name, {{"friendID", friendId}, {"openState", SENT}});
 }
 
 void GiftingTransfer::getMysteryBoxes(std::function<void()> done) {

@@ -5,6 +5,7 @@
 #include "player/map_data.h"
 #include "player/saved_game.h"
 #include "player/saved_values.h"
+#include "server/challenge_transfer.h"
 #include "server/data_layer.h"
 #include "server/dedazir_transfer.h"
 #include "server/hearts_transfer.h"
@@ -35,6 +36,11 @@ std::string deviceName() {
     name = std::to_string(random());
     Storage::write(DEVICE_FILE, name);
     return name;
+}
+
+bool isForFriend(const Journal::Errand& errand) {
+    return errand.kind == Journal::GIVE_HEARTS || errand.kind == Journal::SEND_CHALLENGE ||
+           (errand.kind == Journal::SEND_RECORD && !errand.about.empty());
 }
 
 int dedazirIn(const Amounts& amounts) {
@@ -71,6 +77,16 @@ std::vector<Journal::Errand> Journal::errandsOf(const std::string& player, const
         return errand.player == player && errand.kind == kind;
     });
     return found;
+}
+
+void Journal::sendRecord(const std::string& friendId, unsigned category, const std::string& name,
+                         const ServerValue::Map& record) {
+    add({.kind = SEND_RECORD, .about = friendId, .level = int(category), .name = name, .record = record});
+    DataLayer::getInstance().save();
+}
+
+std::string Journal::challengeFile(int mapId) {
+    return "challenge_" + std::to_string(mapId) + ".xml";
 }
 
 void Journal::remove(const std::string& kind, const std::string& about, int level) {
@@ -173,6 +189,12 @@ void Journal::perform(const Errand& errand, ServerOperations& packet) {
     } else if (errand.kind == GIVE_HEARTS) {
         packet.incrementFriendConcurrentVariable(
             errand.about, HeartsTransfer::NUM_HEARTS_RECEIEVED_FROM_RATINGS, errand.amount, done);
+    } else if (errand.kind == SEND_RECORD && errand.about.empty()) {
+        packet.setVariable(unsigned(errand.level), errand.name, errand.record, done);
+    } else if (errand.kind == SEND_RECORD) {
+        packet.setFriendsVariable(errand.about, unsigned(errand.level), errand.name, errand.record, done);
+    } else if (errand.kind == SEND_CHALLENGE) {
+        ChallengeTransfer::getInstance().send(errand, packet, done);
     } else if (errand.kind == FORGET_PRESENT) {
         packet.deleteVariable(GIFTING_CATEGORY, errand.about, done);
     } else if (errand.kind == STORE_LEVEL) {
@@ -247,7 +269,15 @@ void Journal::onHeard(int number) {
     _lastHeard = number;
     if (_sent) _told = *_sent;
     _sent.reset();
-    std::erase_if(_errands, [number](const Errand& errand) { return errand.packet == number; });
+    std::erase_if(_errands, [number](const Errand& errand) {
+        const bool isHeard = errand.packet == number;
+        if (isHeard) finish(errand);
+        return isHeard;
+    });
+}
+
+void Journal::finish(const Errand& errand) {
+    if (errand.kind == SEND_CHALLENGE) Storage::remove(challengeFile(errand.level));
 }
 
 void Journal::failWaiting() {
@@ -287,8 +317,9 @@ void Journal::settle(const std::string& player) {
         const bool isHeard = isAhead || (errand.packet && errand.packet <= _lastHeard);
         errand.packet = isHeard ? _lastHeard : 0;
         if (errand.kind == STORE_LEVEL) return false;  // it may have been refused: the list of levels tells
+        if (isHeard) finish(errand);
         // What he had of the others went with his progress.
-        return isHeard || (!isHis && errand.kind != GIVE_HEARTS);
+        return isHeard || (!isHis && !isForFriend(errand));
     });
     if (isCopy) {
         Storage::remove(DEVICE_FILE);

@@ -21,11 +21,13 @@ public:
     struct Errand {
         std::string kind, player;
         std::string about;               // a friend's id, the moment of a present, the name of a level
-        int amount = 0;                  // of hearts or Dedazir
-        int level = 0;                   // its id
+        int amount = 0;                  // of hearts or Dedazir, or a score
+        int level = 0;                   // its id; of a record: the category
         int slot = 0;                    // of a built level, counted from 0
         std::vector<int> replaced = {};  // the levels that may still stand there on the server
         Amounts gains = {};              // what the player had of it
+        std::string name = {};           // of a record or a challenge
+        ServerValue::Map record = {};    // what stands in it
         int packet = 0;                  // with which it left; 0: it waits; or BY_ITSELF
 
         bool operator==(const Errand&) const = default;
@@ -34,9 +36,14 @@ public:
     static constexpr const char* GIVE_HEARTS = "give";        // to a friend
     static constexpr const char* FORGET_PRESENT = "present";  // it was opened
     static constexpr const char* KEEP_PURCHASE = "purchase";  // its goods are here, or its price again
-    static constexpr const char* STORE_LEVEL = "level";       // one that was built
-    static constexpr const char* RATE_LEVEL = "rating";       // under way; LevelLoader does it itself
-    static constexpr const char* GIVE_DAILY = "daily";        // the present of the day was taken here
+    static constexpr const char* SEND_RECORD = "record";  // among the variables of a friend, or of the player
+    static constexpr const char* SEND_CHALLENGE = "challenge";
+    static constexpr const char* SETTLE_CHALLENGE =
+        "settled";                                       // won or turned down, and still on the player's list
+    static constexpr const char* PAY_ALONE = "paid";     // here, for what is had for good
+    static constexpr const char* STORE_LEVEL = "level";  // one that was built
+    static constexpr const char* RATE_LEVEL = "rating";  // under way; LevelLoader does it itself
+    static constexpr const char* GIVE_DAILY = "daily";   // the present of the day was taken here
 
     static constexpr int BY_ITSELF = -1;  // a packet that isn't the journal's: only the next sign-in can tell
 
@@ -55,6 +62,12 @@ public:
     std::vector<Errand> errandsOf(const std::string& player, const std::string& kind) const;
     void remove(const std::string& kind, const std::string& about, int level = 0);
     void replace(const std::string& player, const std::string& kind, std::vector<Errand> errands);
+
+    // A present, a call for help: it waits for the line if need be.
+    void sendRecord(const std::string& friendId, unsigned category, const std::string& name,
+                    const ServerValue::Map& record);
+    // The level of a challenge that waits.
+    static std::string challengeFile(int mapId);
 
     // A built level, and those before it that may still stand on the server.
     std::vector<int> versionsOf(int level) const;
@@ -96,6 +109,7 @@ private:
 
     void keep(Errand errand);
     bool isDue(const Errand& errand) const;
+    static void finish(const Errand& errand);
     void addChanges(ServerOperations& packet, int dedazir);
     void addErrands(ServerOperations& packet);
     void perform(const Errand& errand, ServerOperations& packet);

@@ -35,7 +35,9 @@ Errand readErrand(const Xml& element) {
                   .slot = number("slot"),
                   .replaced = readNumbers(element.attribute("replaced")),
                   .gains = readAmounts(element.attribute("gains")),
+                  .name = element.attribute("name"),
                   .packet = number("packet")};
+    for (const Xml& word : element.children("word")) errand.record[word.attribute("name")] = word.text();
     if (!element.attribute("level").empty()) return errand;
     // An older game kept a level's id where there was room.
     if (errand.kind == Journal::STORE_LEVEL) errand.level = std::exchange(errand.amount, 0);
@@ -49,13 +51,15 @@ void writeErrand(const Errand& errand, Xml element) {
                                      {"player", errand.player},
                                      {"about", errand.about},
                                      {"replaced", listOf(errand.replaced)},
-                                     {"gains", textOf(errand.gains)}})
-        element.setAttribute(name, text);
+                                     {"gains", textOf(errand.gains)},
+                                     {"name", errand.name}})
+        if (!text.empty()) element.setAttribute(name, text);
     for (const auto& [name, number] : {std::pair{"amount", errand.amount},
                                        {"level", errand.level},
                                        {"slot", errand.slot},
                                        {"packet", errand.packet}})
         element.setAttribute(name, std::to_string(number));
+    for (const auto& [name, text] : errand.record) element.append("word", text).setAttribute("name", name);
 }
 
 }  // namespace

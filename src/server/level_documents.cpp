@@ -2,6 +2,7 @@
 
 #include "engine/file_event_library.h"
 #include "engine/orvo_event_listener.h"
+#include "engine/visit.h"
 #include "platform/log.h"
 #include "player/data_loader.h"
 #include "player/saved_game.h"
@@ -38,12 +39,13 @@ void storeNow(const Journal::Errand& built, int previousLevelId, const std::stri
 
 }  // namespace
 
-// Only the last level that is asked for counts: an earlier one that comes late would be saved in its slot.
+// Only the last level that is asked for counts, for who still waits: an earlier one that comes late would be saved in
+// its slot.
 std::function<void()> DataLayer::unlessItIsLate(std::string LevelLoader::*level) {
     _emptyMapLoader = nullptr;
-    return [this, asked = ++_levelsAsked, level] {
+    return Visit::answer([this, asked = ++_levelsAsked, level] {
         if (asked == _levelsAsked) takeLevel(LevelLoader::getInstance().*level);
-    };
+    });
 }
 
 void DataLayer::initializeMapData() {
@@ -147,5 +149,6 @@ void DataLayer::keepOldLevel(int newLevelId, int levelId) {
     std::ranges::replace(ids, newLevelId, levelId);
     game.setCustomMapPosition(std::move(ids));
     saveLocalData({});
+    tell(FileEventLibrary::MAP_NOT_SAVED_EVENT);
     tell(FileEventLibrary::SERVER_ERROR);
 }

@@ -32,11 +32,8 @@ bool hasComeIn(const Errand& level, const std::vector<int>& shelf) {
 }
 
 // An older game gave low numbers, and another machine may have given the same.
-void makeNumberUnique(Errand& level) {
-    if (level.packet || !LevelLoader::getInstance().hasOwnLevel(level.level)) return;
-    const int number = MapData::newId();
-    Storage::rename(levelFile(level.level), levelFile(number));
-    level.level = number;
+bool isNumberTaken(const Errand& level) {
+    return !level.packet && LevelLoader::getInstance().hasOwnLevel(level.level);
 }
 
 void place(Errand& level, std::vector<int>& shelf) {
@@ -47,7 +44,7 @@ void place(Errand& level, std::vector<int>& shelf) {
 
 }  // namespace
 
-void placeBuiltLevels(std::vector<Errand> built) {
+std::vector<std::string> placeBuiltLevels(std::vector<Errand> built) {
     SavedGame& game = SavedGame::getInstance();
     std::vector<int> shelf = game.getCustomMapPosition();
     std::erase_if(built, [&, all = built](const Errand& level) {
@@ -55,12 +52,17 @@ void placeBuiltLevels(std::vector<Errand> built) {
                                    [&](const Errand& next) { return contains(next.replaced, level.level); });
     });
     std::vector<Errand> missing;
+    std::vector<std::string> oldFiles;
     for (Errand& level : built) {
         if (hasComeIn(level, shelf)) {
             LevelLoader::getInstance().removeOwnLevels(level.replaced);
             continue;
         }
-        makeNumberUnique(level);
+        if (isNumberTaken(level)) {
+            oldFiles.push_back(levelFile(level.level));
+            level.level = MapData::newId();
+            Storage::write(levelFile(level.level), Storage::read(oldFiles.back()));
+        }
         place(level, shelf);
         level.player = game.getUsername();
         level.packet = 0;
@@ -68,4 +70,5 @@ void placeBuiltLevels(std::vector<Errand> built) {
     }
     game.setCustomMapPosition(std::move(shelf));
     Journal::getInstance().replace(game.getUsername(), Journal::STORE_LEVEL, std::move(missing));
+    return oldFiles;
 }

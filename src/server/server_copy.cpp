@@ -1,5 +1,6 @@
 // The part of DataLayer that knows of the progress on the game server.
 
+#include "economy/lasting_goods.h"
 #include "economy/monetization_manager.h"
 #include "economy/staff_manager.h"
 #include "engine/file_event_library.h"
@@ -71,6 +72,17 @@ void loadRules() {
     if (!unlocks) return;
     unlocks->loadUnlockables();
     StaffManager::getInstance().placeBlockers(*unlocks);
+}
+
+// What is had for good was paid for here while the server had it already: by a purchase whose answer got
+// lost, or on another device.
+void payBackTwice(const std::string& player, const Progress& servers) {
+    Journal& journal = Journal::getInstance();
+    for (const Journal::Errand& paid : journal.errandsOf(player, Journal::PAY_ALONE)) {
+        if (paid.packet || !hasForGood(servers, paid.about).value_or(false)) continue;
+        SavedGame::getInstance().addDedazir(paid.amount);
+        journal.remove(Journal::PAY_ALONE, paid.about);
+    }
 }
 
 // Callbacks that nobody needs: the packet's own end says that all of them have run.
@@ -248,11 +260,12 @@ void DataLayer::addWhatIsHere(Here& here) {
         addAmounts(progress, here.changesSince(servers));
         if (here.isNewAccount) progress.player.dailyRewardDateTime = 0;  // nobody has taken one there
         takeBackDaily(player, progress.player);
+        payBackTwice(player, progress);
         mPersonalData.remove(mPersonalData.child("transactions"));
         winAlso(progress, here.progress);
         takeSettings(here.progress.settings);
     }
-    placeBuiltLevels(here.takeBuiltLevels(player));
+    _oldFiles = placeBuiltLevels(here.takeBuiltLevels(player));
     PurchaseReceipt::getInstance().settle(player,
                                           here.isPlayers ? here.progress.player.lastPurchase.value() : "");
     if (here.isNewAccount) markAllChanged(progress);

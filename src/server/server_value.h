@@ -6,7 +6,7 @@
 #include <variant>
 
 // A value that the game server keeps: a whole number, a text or a map of texts.
-// Flags are the numbers 1 and 0.
+// Flags are the numbers 1 and 0; what was bought twice may stand at 2, or below 0.
 class ServerValue {
 public:
     using Map = std::map<std::string, std::string>;
@@ -28,7 +28,7 @@ public:
     // 0 and the empty text, anything but a map as the empty map.
     int64_t number() const;
     int integer() const;  // the nearest number that an int can hold
-    bool flag() const { return number() == 1; }
+    bool flag() const { return number() > 0; }
     std::string text() const;
     const Map& map() const;
     std::string text(const std::string& key) const;  // of a map; empty when it isn't there

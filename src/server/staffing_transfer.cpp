@@ -2,6 +2,7 @@
 
 #include "economy/staff_manager.h"
 #include "engine/game_clock.h"
+#include "server/journal.h"
 #include "server/login.h"
 #include "server/server_comm.h"
 #include "server/server_transfer_manager.h"
@@ -22,10 +23,9 @@ std::string nameNow(int offset = 0) {
     return std::to_string(int64_t(GameClock::serverNow()) + offset * OFFSET);
 }
 
-ServerValue record(const std::string& who, const std::string& blocker, const char* bucket,
-                   const std::string& request = SocialNetwork::NO_REQUEST) {
-    return ServerValue::Map{
-        {"friendID", who}, {"blockerID", blocker}, {"bucket", bucket}, {"requestID", request}};
+ServerValue::Map record(const std::string& who, const std::string& blocker, const char* bucket,
+                        const std::string& request = SocialNetwork::NO_REQUEST) {
+    return {{"friendID", who}, {"blockerID", blocker}, {"bucket", bucket}, {"requestID", request}};
 }
 
 CommandStatus report(StaffingTransfer::Answer answer) {
@@ -54,21 +54,15 @@ StaffingTransfer& StaffingTransfer::getInstance() {
     return instance;
 }
 
-void StaffingTransfer::askStaffing(Answer answer, const std::string& friendId, const std::string& blockerId,
+void StaffingTransfer::askStaffing(const std::string& friendId, const std::string& blockerId,
                                    const std::string& requestId) {
-    if (!Login::getInstance().isConnected()) return;
-    ServerComm::getInstance().setFriendsVariable(
-        friendId, CATEGORY, nameNow(),
-        record(Login::getInstance().mUserName, blockerId, ASKED_BUCKET, requestId),
-        report(std::move(answer)));
+    Journal::getInstance().sendRecord(friendId, CATEGORY, nameNow(),
+                                      record(Journal::currentPlayer(), blockerId, ASKED_BUCKET, requestId));
 }
 
-void StaffingTransfer::acceptStaffing(Answer answer, const std::string& friendId,
-                                      const std::string& blockerId) {
-    if (!Login::getInstance().isConnected()) return;
-    ServerComm::getInstance().setFriendsVariable(
-        friendId, CATEGORY, nameNow(), record(Login::getInstance().mUserName, blockerId, ACCEPTED_BUCKET),
-        report(std::move(answer)));
+void StaffingTransfer::acceptStaffing(const std::string& friendId, const std::string& blockerId) {
+    Journal::getInstance().sendRecord(friendId, CATEGORY, nameNow(),
+                                      record(Journal::currentPlayer(), blockerId, ACCEPTED_BUCKET));
 }
 
 void StaffingTransfer::addFamilyStaff(Answer answer, const std::string& familyName,

@@ -4,17 +4,16 @@
 
 #include <functional>
 
-// Friends who help at the blockers of the act board. Without a sign-in nothing here does
-// anything, and nobody is called.
+// Friends who help at the blockers of the act board. What is said to them waits for the line; without a
+// sign-in all else does nothing, and nobody is called.
 class StaffingTransfer final {
 public:
     using Answer = std::function<void(bool ok)>;
 
     static StaffingTransfer& getInstance();
 
-    void askStaffing(Answer answer, const std::string& friendId, const std::string& blockerId,
-                     const std::string& requestId);
-    void acceptStaffing(Answer answer, const std::string& friendId, const std::string& blockerId);
+    void askStaffing(const std::string& friendId, const std::string& blockerId, const std::string& requestId);
+    void acceptStaffing(const std::string& friendId, const std::string& blockerId);
     // Several recorded at one moment need different offsets.
     void addFamilyStaff(Answer answer, const std::string& familyName, const std::string& blockerId,
                         int offset);

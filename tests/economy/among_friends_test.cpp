@@ -76,6 +76,23 @@ TEST_F(AmongFriends, NobodyClimbsPastThePlayerBeforeHim) {
     EXPECT_EQ(popups->diary, "");
 }
 
+TEST_F(AmongFriends, WhoWasPaidForWithoutALineStandsThereOnOtherDevicesToo) {
+    StaffManager& staff = StaffManager::getInstance();
+    saved.startAnew();
+    staff.fillPaidStaffPosition("mom", "cactus");
+    staff.clear();
+    staff.createStaffBlocker(15, 1, StaffBlocker::MAX_STAFF, "cactus");
+    signIn(ANA);
+    staff.createDefaultStaffMembers();
+    pass(30);
+    staff.clear();
+    staff.createStaffBlocker(15, 1, StaffBlocker::MAX_STAFF, "cactus");
+    saved.startAnew();  // on another device
+    StaffingTransfer::getInstance().getStaffing({});
+    pass(30);
+    EXPECT_TRUE(staff.getStaffBlockerWithID("cactus")->isFriendPresent("mom"));
+}
+
 TEST_F(AmongFriends, AChallengeThatIsWonComesBack) {
     signIn(ANA);
     DataLayer::getInstance().mMapData = Xml::parse("<World/>");

@@ -1,6 +1,11 @@
 #include "server/two_devices.h"
 
+#include "dialogs/purchase.h"
 #include "economy/daily_reward_manager.h"
+#include "economy/lasting_goods.h"
+#include "play/challenge_manager.h"
+#include "server/challenge_transfer.h"
+#include "server/staffing_transfer.h"
 
 namespace {
 
@@ -88,6 +93,107 @@ TEST_F(TwoDevicesTest, ACopiedFolderIsADeviceOfItsOwn) {
     take("phone");
     EXPECT_TRUE(isOnShelf("stew"));
     EXPECT_EQ(game.getPeppers(), 6);
+}
+
+TEST_F(TwoDevicesTest, WhatIsSentToFriendsWaitsForTheLine) {
+    const char* BEN = "100003";  // to whom nobody else gives anything here
+    nlohmann::json& ben = network.state["players"][BEN];
+    for (const char* kept : {"variables", "vectors"}) ben[kept].clear();
+    Login::getInstance().onConnectionLost();
+    GiftingTransfer::getInstance().sendMysteryBox(BEN, "0");
+    StaffingTransfer::getInstance().askStaffing(BEN, "cactus", "0");
+    ChallengeTransfer::getInstance().saveChallengeLevel({}, BEN, 900, 7, "Dare", "<World><Entity/></World>",
+                                                        "0");
+    ChallengeTransfer::getInstance().resignChallenge({}, BEN, 8);
+    pass(30);
+    take("phone", false);  // the game was closed
+    for (int start = 0; start < 2; ++start) take("phone");
+    const auto countOf = [&](unsigned category) { return ben["variables"][std::to_string(category)].size(); };
+    EXPECT_EQ(countOf(SharedConstants::GIFTING_CATEGORY), 1u);
+    EXPECT_EQ(countOf(SharedConstants::STAFFING_CATEGORY), 1u);
+    EXPECT_EQ(ben["vectors"]["map_id"]["values"], nlohmann::json::array({7}));
+    EXPECT_TRUE(network.state["players"][ANA]["levels"].contains("7"));
+    EXPECT_FALSE(Storage::exists(Journal::challengeFile(7)));
+}
+
+TEST_F(TwoDevicesTest, AChallengeThatWasSettledWithoutALineComesNoMore) {
+    engine->install(make<ChallengeManager>());
+    const auto challenges = [&] {
+        ChallengeTransfer::getInstance().loadChallengeLevels({});
+        pass(30);
+        return engine->EngineChallengeManager()->getAllChallenges().size();
+    };
+    const std::string now = std::to_string(Clock::sinceEpoch());
+    for (const auto& [list, value] : std::map<std::string, nlohmann::json>{{"challenger_id", ZOE},
+                                                                           {"score_to_beat", 500},
+                                                                           {"challenge_timestamp", now},
+                                                                           {"map_name", "Dare"},
+                                                                           {"map_id", 9},
+                                                                           {"request_id", "0"},
+                                                                           {"story_chapter", -1},
+                                                                           {"story_level", -1}})
+        network.state["players"][ANA]["vectors"][list] = {{"values", {value}},
+                                                          {"type", value.is_string() ? 1 : 0}};
+    ASSERT_EQ(challenges(), 1u);
+    Login::getInstance().onConnectionLost();
+    engine->EngineChallengeManager()->resignChallenge(
+        engine->EngineChallengeManager()->getAllChallenges()[0]);
+    take("phone");
+    EXPECT_EQ(challenges(), 0u);
+    take("tablet");
+    EXPECT_EQ(challenges(), 0u) << "the server has heard of it";
+}
+
+// The power may go between any two files that are written.
+TEST_F(TwoDevicesTest, ALevelThatGetsAnotherNumberIsNeverWithoutAFile) {
+    struct Witness : Object {
+        void look(Event&) { isThere = Storage::exists(file); }
+        std::string file;
+        bool isThere = false;
+    };
+    take("phone", false);
+    ASSERT_TRUE(build("soup", 0));
+    const auto witness = make<Witness>();
+    witness->file = levelFile(levelIn(0));
+    network.state["players"][ANA]["levels"][std::to_string(levelIn(0))] = {
+        // the tablet's
+        {"levelName", "Salad"},
+        {"clientDefinedValue", 2},
+        {"data", "<World><Entity/></World>"},
+        {"downloads", 0},
+        {"ratings", nlohmann::json::object()}};
+    // By then it has its number, but no saved progress names that.
+    data.mEventDispatcher.addEventListener(FileEventLibrary::XML_LOADED_EVENT,
+                                           on<&Witness::look>(witness.get()), false, 0, true);
+    take("phone");
+    EXPECT_TRUE(witness->isThere);
+    EXPECT_NE(levelFile(levelIn(0)), witness->file);
+    EXPECT_TRUE(isOnShelf("soup"));
+    EXPECT_FALSE(Storage::exists(witness->file));
+}
+
+// The shop is still open when the line goes, and he presses again.
+TEST_F(TwoDevicesTest, WhatIsHadForGoodIsPaidForOnce) {
+    for (const char* type : {"fish_unlock", "mom_unlock", "heart_blocker_unlock"}) {
+        SCOPED_TRACE(type);
+        beginRoad();
+        game.setActBlockerUnlocked(false);
+        data.save();
+        pass(30);
+        const Ref<MonetizationObject> bundle = catalogue->getObjectByType(type);
+        faults = {{"PurchaseCmd", Fault::Unanswered}};
+        DedazirTransfer::getInstance().purchaseBundle([](bool) {}, bundle);
+        pass(400);
+        ASSERT_FALSE(isOnline());
+        ::buy({.entry = bundle, .give = [&] {
+                   if (bundle->type == "fish_unlock") game.saveEditorThemeUnlock(2, true);
+                   if (bundle->type == "mom_unlock") game.unlockCharacter("mom");
+                   if (bundle->type == "heart_blocker_unlock") game.setActBlockerUnlocked(true);
+               }});
+        take("phone");
+        EXPECT_EQ(game.getDedazir(), WEALTH - int(bundle->cost));
+        EXPECT_TRUE(hasForGood(game.progress(), type).value());
+    }
 }
 
 TEST_F(TwoDevicesTest, NobodyIsPaidBackForAGateThatWasRefused) {

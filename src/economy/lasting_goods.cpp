@@ -1,0 +1,20 @@
+#include "economy/lasting_goods.h"
+
+#include "economy/monetization_library.h"
+
+#include <algorithm>
+
+std::optional<bool> hasForGood(const Progress& progress, const std::string& type) {
+    using namespace MonetizationLibrary;
+    const PlayerData& player = progress.player;
+    if (type == HEART_BLOCKER_UNLOCK) return player.actBlockerUnlocked.value();
+    const auto table = std::ranges::find(EDITOR_BUNDLES, type);
+    if (table != std::end(EDITOR_BUNDLES))
+        return progress.unlock.unlockedEditorTheme[size_t(table - EDITOR_BUNDLES)].value();
+    for (const auto& [member, lock] : {std::pair{"mom", &player.momLock},
+                                       {"sis", &player.sisLock},
+                                       {"bros", &player.brosLock},
+                                       {"gpop", &player.gpopLock}})
+        if (type == std::string(member) + CHARACTER_UNLOCK) return !lock->value();
+    return {};
+}

@@ -86,7 +86,7 @@ def birthday_cake(level):
     for side in (-1, 1):
         level.add("platform_static", 590 + 75 * side, 520)
         level.add("platform_static", 590 + 150 * side, 660)
-        level.pot(590 + 104 * side, 363, 0, "stretcher_flame")
+        level.pot(590 + 106 * side, 363, 0, "stretcher_flame")
     level.add("cannon_raw", 300, 660, -69)
     level.add("cannon_raw", 885, 660, -104)
     level.peppers((240, 525), (385, 470), (584, 289), (700, 262), (800, 420))

@@ -63,8 +63,8 @@ def hot_sauce_highway(level):
 def cheese_avalanche(level):
     """An easy one: it rolls down all by itself, and leaves you the time to tap the cactus at its foot away."""
     shelf(level, 340, 360, 3, 10)
-    shelf(level, 682, 560, 2, -10)
-    level.add("platform_static", 850, 460, 90)
+    shelf(level, 706, 560, 2, -10)
+    level.add("platform_static", 816, 436, 90)
     level.pot(412, 540)
     level.peppers((726, 360), (472, 532), (451, 281), (569, 507), (331, 199))
 
@@ -97,7 +97,7 @@ LEVELS = (
     (rodeo_round, (168, 560), (800, 330)),
     (avocados_on_the_run, (168, 500), (930, 380)),
     (hot_sauce_highway, (168, 540), (440, 310), "mirrored"),
-    (cheese_avalanche, (168, 230), (290, 620)),
+    (cheese_avalanche, (168, 230), (300, 655)),
     (one_last_enchilada, (168, 480), (860, 400), "mirrored"),
     (the_big_sombrero, (168, 600), (512, 270)),
 )

@@ -73,9 +73,9 @@ def chowder_falls(level):
     level.pair(("teleport_entrance", 420, 270), ("teleport_exit", 900, 140))
     for y in (250, 410, 570):
         level.add("platform_static", 540, y, 90)
-    for x, y, angle in ((880, 300, -24), (680, 430, 24), (880, 570, -24)):
+    for x, y, angle in ((880, 300, -24), (650, 425, 24), (870, 570, -24)):
         level.add("platform_static", x, y, angle)
-    level.peppers((319, 538), (441, 430), (802, 550), (802, 151), (834, 456))
+    level.peppers((319, 538), (441, 430), (782, 165), (742, 300), (782, 485))
 
 
 def catch_of_the_day(level):

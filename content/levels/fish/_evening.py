@@ -82,9 +82,9 @@ def catch_of_the_day(level):
     """The last one: tilt its tongue, slip inside, tickle the eel out of the blowhole, and turn the spout."""
     level.band(level.add("lime_wedge", 300, 690, rail=(0, -120)), level.add("tomato", 440, 690))
     level.add("platform_static", 450, 470, -30)
-    level.add("platform_static", 780, 480, 25)
-    level.add("platform_static", 910, 470, -62)
-    level.add("platform_static", 970, 330, -70)
+    level.add("platform_static", 788, 480, 25)
+    level.add("platform_static", 916, 470, -62)
+    level.add("platform_static", 955, 330, -70)
     level.add("platform_static", 585, 725)
     level.add("platform_static", 738, 702, -14)
     level.add("cannon_rotator", 585, 645, -100)

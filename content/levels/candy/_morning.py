@@ -83,16 +83,17 @@ def cotton_clouds(level):
 
 def sweet_victory(level):
     """The bottle again, but now its cap turns by itself: wait in the cannon until it looks your way."""
-    level.windmill(510, 240, speed=.15)
-    bottle(level, "cannon_rotator", -140)
-    level.peppers((340, 520), (510, 580), (515, 485), (517, 390), (665, 325))
+    level.windmill(510, 228, speed=.5)
+    bottle(level, "cannon_rotator", -140, lift=20)
+    level.add("platform_static", 352, 655, 32)
+    level.peppers((335, 495), (512, 545), (515, 415), (625, 280), (690, 335))
 
 
-def bottle(level, cannon, angle):
+def bottle(level, cannon, angle, lift=0):
     """Its neck, open to the left, with a cannon at the bottom."""
-    level.add(cannon, 510, 680, angle)
+    level.add(cannon, 510, 680 - lift, angle)
     for x, y in ((430, 410), (590, 410), (590, 570)):
-        level.add("platform_static", x, y, 90)
+        level.add("platform_static", x, y - lift, 90)
 
 
 LEVELS = (
@@ -105,5 +106,5 @@ LEVELS = (
     (fizzy_lift_off, (168, 540), (770, 460)),
     (licorice_loop, (168, 420), (920, 420)),
     (cotton_clouds, (168, 560), (920, 380)),
-    (sweet_victory, (168, 540), (760, 500), "mirrored"),
+    (sweet_victory, (168, 540), (740, 480), "mirrored"),
 )

@@ -77,8 +77,8 @@ def sugar_swing(level):
     """One swing for two cannons: turn it towards the second one, and then towards the exit."""
     level.add("cannon_raw", 440, 680, -86)
     level.rocker("tortilla_empty", 480, 310, width=240)
-    level.add("cannon_raw", 910, 590, -120)
-    level.peppers((345, 565), (440, 443), (629, 392), (770, 530), (800, 262))
+    level.add("cannon_raw", 910, 590, -128)
+    level.peppers((345, 565), (444, 535), (699, 385), (819, 500), (800, 262))
 
 
 def toothache_tower(level):

@@ -120,6 +120,13 @@ void MenuScreenManager::init() {
     populateMainMenuAssetPackage();
 }
 
+void MenuScreenManager::initUnseen() {
+    makeScreens();
+    SoundManager::getInstance().loadSounds(MENU_SOUNDS, [] {});
+    getScreen(SCREEN_CHAPTER)->loadBundle();
+    loadNextScreens();
+}
+
 void MenuScreenManager::makeScreens() {
     const auto old = mMenuScreensArray.begin() + SCREEN_CHAPTER;
     mMenuScreenCleanUpList.insert(mMenuScreenCleanUpList.end(), old, mMenuScreensArray.end());
@@ -155,6 +162,10 @@ void MenuScreenManager::populateMainMenuAssetPackage() {
 void MenuScreenManager::onChapterScreenLoaded() {
     _initialScreenLoaded = true;
     showChapterScreenIfReady();
+    loadNextScreens();
+}
+
+void MenuScreenManager::loadNextScreens() {
     for (const int next : {SCREEN_STORY, SCREEN_METAGAME, SCREEN_PROFILEMENU, SCREEN_CHALLENGE})
         getScreen(next)->loadBundle();
 }

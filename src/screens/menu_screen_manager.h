@@ -42,7 +42,7 @@ public:
     // Makes the screens anew from GombleEngine::sMenuScreenData, and shows the chapter
     // menu as soon as its pictures, the menu's sounds and all animations are there.
     void init();
-    void makeScreens();  // anew, without a way to them
+    void initUnseen();  // behind what opens the game instead: its way out leads to them
 
     // Takes the old screen off and shows the new one, once it is loaded. It closes the
     // popups.
@@ -95,8 +95,10 @@ private:
     static const Row SCREENS[];
 
     const NamedActions& namedActions() const override;
+    void makeScreens();
     void populateMainMenuAssetPackage();
     void onChapterScreenLoaded();
+    void loadNextScreens();
     void showChapterScreenIfReady();
     void askForPopups(bool comesBack);
     void onAnimationsLoaded(Event& event);

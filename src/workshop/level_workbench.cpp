@@ -35,7 +35,7 @@ void openWorkbench(const std::string& level) {
     if (!error.empty()) return engine().showFailure(path + ": " + error);
     if (!level.empty()) openEverything();
     MenuScreenManager& screens = *engine().EngineMenuScreenManager();
-    screens.makeScreens();
+    screens.initUnseen();
     screens.builderMenuScreen()->loadBundle();  // where the way out leads
     screens.editorScreen()->loadBundle();
     built->mapID = -1;  // saving it replaces no level of the player

@@ -67,6 +67,19 @@ TEST_F(PaletteTest, ANewPlayerBuildsAFirstLevel) {
     EXPECT_FALSE(screen().isTutorialActive()) << "nobody is taught twice";
 }
 
+TEST_F(PaletteTest, TheWayOutOfTheWorkbenchLeadsToMenusThatAreSeen) {
+    buildAfterLesson();
+    pressBack();
+    ASSERT_TRUE(waitFor("popup_delete_level"));
+    press("leave_confirm");
+    ASSERT_TRUE(waitFor("playerEditorLevelScreen"));
+    frames(60);
+    pressBack();
+    ASSERT_TRUE(waitFor("chapterMenuScreen"));
+    frames(60);
+    enterBoard();
+}
+
 TEST_F(PaletteTest, TheLessonWantsTheTomatoesNearThePaleOnes) {
     build("");
     press("editor_welcome_ok");

@@ -9,7 +9,6 @@
 #include "engine/loc_manager.h"
 #include "level/graphic_engine.h"
 #include "level/world.h"
-#include "play/map_manager.h"
 #include "player/saved_game.h"
 #include "popups/popup_group.h"
 #include "screens/builder_screen.h"
@@ -80,9 +79,7 @@ void overwriteLevel(Popup& popup, const ActionArgs& args) {
 }
 
 void actionOverwriteLevel(const ActionArgs& args) {
-    const auto level = make<PlayedLevel>(PlayedLevel::Kind::Built);
-    level->mapID = args[1].integer();
-    engine().EngineMapManager()->play(level);
+    screens()->builderMenuScreen()->openLevel(args[1].integer());
 }
 
 void actionExitLevel() {

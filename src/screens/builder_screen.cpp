@@ -14,6 +14,12 @@
 #include "story/mission_manager.h"
 #include "ui/ui_object_library.h"
 
+namespace {
+
+constexpr int EMPTY = MapData::EMPTY;
+
+}  // namespace
+
 void BuilderScreen::populateMenuScreen() {
     MenuScreen::populateMenuScreen();
     const Xml node = _XMLData.child("ScrollableContainer");
@@ -64,6 +70,7 @@ void BuilderScreen::showArrows(bool visible) {
 
 void BuilderScreen::onHide() {
     MenuScreen::onHide();
+    _brought = {};
     if (!mBuilderScroller) return;
     showArrows(false);
     mBuilderScroller->setVisible(false);
@@ -86,8 +93,13 @@ void BuilderScreen::builderButtonPressed(const ActionArgs& args) {
     SavedGame::getInstance().setClickedSlotIndex(slot);
     if (level != EMPTY)
         return engine().EnginePopupManager()->showPopup(PopupManager::POPUP_OVERWRITE_LEVEL, {*level});
+    openLevel(*level);
+}
+
+void BuilderScreen::openLevel(int id) {
     const auto built = make<PlayedLevel>(PlayedLevel::Kind::Built);
-    built->mapID = EMPTY;
+    built->mapID = id;
+    built->document = std::exchange(_brought, {});
     engine().EngineMapManager()->play(built);
 }
 

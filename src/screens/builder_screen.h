@@ -15,14 +15,18 @@ public:
 
     // Opens an empty place in the editor; asks first for a level that would be replaced.
     void builderButtonPressed(const ActionArgs& args);
+    // A level of the player's own, which is replaced by what is saved; a new one without an id.
+    void openLevel(int id);
+    // The next place opens with this, whatever it holds.
+    void bring(const Xml& document) { _brought = document; }
 
     Ref<ScrollableContainer> mBuilderScroller;
 
 private:
-    static constexpr int EMPTY = -1;
-
     const NamedActions& namedActions() const override;
     static std::optional<int> levelIn(int slot);  // nothing for a place that there isn't
     static void showSlot(UIButton& button);
     void showArrows(bool visible);
+
+    Xml _brought;
 };

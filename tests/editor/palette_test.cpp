@@ -67,6 +67,37 @@ TEST_F(PaletteTest, ANewPlayerBuildsAFirstLevel) {
     EXPECT_FALSE(screen().isTutorialActive()) << "nobody is taught twice";
 }
 
+TEST_F(PaletteTest, TheWorkbenchReplacesNoLevelOfThePlayersUnasked) {
+    constexpr int EARLIER = 1'200'000'000;
+    const std::vector<int> full(MapData::MAX_PLAYER_MAP, EARLIER);
+    std::vector<int> oneLeft = full;
+    oneLeft[4] = MapData::EMPTY;
+    const auto open = [&](const std::vector<int>& shelf, const std::string& level) {
+        end();
+        preloader = make<GomblePreloader>([=] {
+            SavedGame::getInstance().setBuilderTutorialPlayed(true);
+            SavedGame::getInstance().setCustomMapPosition(shelf);
+            openWorkbench(level);
+        });
+    };
+    open(oneLeft, "");
+    ASSERT_TRUE(waitFor("playerEditorUI")) << Log::lastError();
+    EXPECT_EQ(SavedGame::getInstance().getClickedSlotIndex(), 5);
+
+    for (const char* level : {"", "level_1_3"}) {
+        SCOPED_TRACE(level);
+        open(full, level);
+        ASSERT_TRUE(waitFor("playerEditorLevelScreen")) << Log::lastError();
+        frames(60);
+        press("builder_slot_2");
+        ASSERT_TRUE(waitFor("popup_overwrite_level"));
+        press("btn_overwrite_continue");
+        ASSERT_TRUE(waitFor("playerEditorUI"));
+        EXPECT_EQ(GombleEngine::getInstance()->EnginePlayedLevel()->mapID, EARLIER);
+        EXPECT_EQ(objects("tortilla_full_wide").empty(), *level == 0) << "the level that was asked for";
+    }
+}
+
 TEST_F(PaletteTest, TheWayOutOfTheWorkbenchLeadsToMenusThatAreSeen) {
     buildAfterLesson();
     pressBack();

@@ -11,6 +11,7 @@ namespace {
 // With the files that the game is played with.
 struct CharacterAnimationsTest : testing::Test {
     CharacterAnimationsTest() {
+        family.UnregisterCharacters();  // a game that was open before has its own, or lacks a file of theirs
         AnimEngine::getInstance().LoadStage1({});
         for (const char* member : {"dad", "mom", "sis", "bros", "gpop"}) family.RegisterCharacter(member);
         load();

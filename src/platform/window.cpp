@@ -22,12 +22,15 @@ Window::Window(App& app, const std::string& title) : _app(app) {
     // Textures may lie in the game's own memory. What is large then goes back to the system when it ends.
     mallopt(M_MMAP_THRESHOLD, 256 << 10);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
-    const Stage& stage = app.stage();
-    _window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, stage.stageWidth(),
-                         stage.stageHeight(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (_window) _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_PRESENTVSYNC);
     _isUnseen = std::string(SDL_GetCurrentVideoDriver()) == "offscreen";
+    SDL_Point size{app.stage().stageWidth(), app.stage().stageHeight()};
+    uint32_t flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    if (SDL_Rect desktop; !_isUnseen && SDL_GetDisplayUsableBounds(0, &desktop) == 0) {
+        if (!fitInto({desktop.w, desktop.h}, size)) flags |= SDL_WINDOW_MAXIMIZED;
+    }
+    _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                               flags);
+    if (_window) _renderer = SDL_CreateRenderer(_window, -1, SDL_RENDERER_PRESENTVSYNC);
     if (_renderer) return;
     const std::string reason = SDL_GetError();
     if (_window) SDL_DestroyWindow(_window);
@@ -40,6 +43,13 @@ Window::~Window() {
     SDL_DestroyRenderer(_renderer);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Window::fitInto(SDL_Point desktop, SDL_Point& size) {
+    constexpr int TITLE = 40;  // and the frame: at the most
+    const SDL_Point wanted = size;
+    size = {std::min(wanted.x, desktop.x), std::min(wanted.y, desktop.y - TITLE)};
+    return size.x == wanted.x && size.y == wanted.y;
 }
 
 void Window::hear() {

@@ -19,6 +19,10 @@ public:
     void draw();
     bool savePicture(const std::string& path);
 
+    // What of a window sticks out of the desktop, or lies under its panels, can't be reached. False when it
+    // had to be made smaller: then it opens maximised.
+    static bool fitInto(SDL_Point desktop, SDL_Point& size);
+
     // More than one: a long run that nobody watches draws only some of its frames.
     static inline int sFramesPerPicture = 1;
 

@@ -1,3 +1,5 @@
+#include "platform/window.h"
+
 #include "assets/pictures.h"
 #include "drawing.h"
 #include "platform/app.h"
@@ -127,6 +129,23 @@ TEST_F(WindowTest, AThumbOnTheBlackBarIsNoFinger) {
     }
     app.frame();
     EXPECT_THAT(presses->places, testing::ElementsAre(Point{50, 50}));
+}
+
+TEST(Window, OpensMaximisedWhereItsTitleOrItsLowestStripWouldBeOutOfReach) {
+    struct Case {
+        SDL_Point desktop, restored;
+        bool fits;
+    };
+    for (const Case& c : {Case{{1920, 1053}, {1024, 768}, true},
+                          {{1366, 768}, {1024, 728}, false},
+                          {{1280, 773}, {1024, 733}, false},
+                          {{800, 600}, {800, 560}, false}}) {
+        SCOPED_TRACE(std::to_string(c.desktop.x) + " x " + std::to_string(c.desktop.y));
+        SDL_Point size{1024, 768};
+        EXPECT_EQ(Window::fitInto(c.desktop, size), c.fits);
+        EXPECT_EQ(size.x, c.restored.x);
+        EXPECT_EQ(size.y, c.restored.y);
+    }
 }
 
 struct Keys : Object {

@@ -63,7 +63,7 @@ void Window::hear() {
 }
 
 void Window::draw() {
-    if (_frames++ % sFramesPerPicture != 0) return;
+    if (_isMinimised || _frames++ % sFramesPerPicture != 0) return;
     bool isDrawn = true;
     guarded("the picture", [&] { isDrawn = drawWithoutDelay(); });
     if (!isDrawn) return;  // the last one stays in sight
@@ -128,12 +128,21 @@ void Window::hear(const SDL_Event& event) {
 
 void Window::hearWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
-        case SDL_WINDOWEVENT_FOCUS_GAINED:
         case SDL_WINDOWEVENT_RESTORED:
+            _isMinimised = false;
+            activate(true);
+            break;
+        case SDL_WINDOWEVENT_MAXIMIZED:  // also from having been minimised
+            _isMinimised = false;
+            break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+            _isMinimised = true;
+            activate(false);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
             activate(true);
             break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
-        case SDL_WINDOWEVENT_MINIMIZED:
             activate(false);
             break;
         case SDL_WINDOWEVENT_LEAVE:

@@ -48,6 +48,7 @@ private:
     Unpacker _unpacker;
     std::map<SDL_FingerID, int> _fingers;  // the pointers they stand for
     bool _active = true;
+    bool _isMinimised = false;
     bool _isUnseen = false;
     int _frames = 0;
 };

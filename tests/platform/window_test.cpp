@@ -148,6 +148,29 @@ TEST(Window, OpensMaximisedWhereItsTitleOrItsLowestStripWouldBeOutOfReach) {
     }
 }
 
+struct Picture : DisplayObject {
+    void draw(Canvas&) override { ++timesDrawn; }
+    int timesDrawn = 0;
+};
+
+TEST_F(WindowTest, DrawsNothingWhileItIsMinimised) {
+    App app({.window = true});
+    auto picture = make<Picture>();
+    app.stage().addChild(picture);
+    const auto framesDrawnAfter = [&](SDL_WindowEventID change) {
+        SDL_Event event{.window = {.type = SDL_WINDOWEVENT, .event = uint8_t(change)}};
+        SDL_PushEvent(&event);
+        picture->timesDrawn = 0;
+        for (int i = 0; i < 3; ++i) app.frame();
+        return picture->timesDrawn;
+    };
+    for (const SDL_WindowEventID back : {SDL_WINDOWEVENT_RESTORED, SDL_WINDOWEVENT_MAXIMIZED}) {
+        EXPECT_EQ(framesDrawnAfter(SDL_WINDOWEVENT_MINIMIZED), 0);
+        EXPECT_EQ(framesDrawnAfter(back), 3);
+    }
+    EXPECT_EQ(framesDrawnAfter(SDL_WINDOWEVENT_FOCUS_LOST), 3) << "it may still be seen";
+}
+
 struct Keys : Object {
     void hear(Event& event) { pressed += static_cast<KeyEvent&>(event).key + " "; }
     std::string pressed;

@@ -63,6 +63,8 @@ int main(int argc, char** argv) {
     Files::setDataFolder(gameFolder());
     const SavesFolder saves;                // nobody else's, nor that of a game that is open
     setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody wants to hear them
+    // SDL would tell the desktop that somebody plays. Where there is none, its search for one leaks.
+    setenv("DBUS_SESSION_BUS_ADDRESS", "disabled:", 1);
     auto& listeners = testing::UnitTest::GetInstance()->listeners();
     listeners.Append(new NewPlayerForEach);
     if (testing::GTEST_FLAG(brief)) listeners.Append(new LogOfFailures);

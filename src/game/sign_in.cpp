@@ -79,6 +79,9 @@ void SignIn::onTextsMissing(Event&) {
 void SignIn::onTextsReady(Event& event) {
     OrvoEventListener::removeEventListener(event.target.get(), event.type, on<&SignIn::onTextsReady>(this));
     LocManager::getInstance().loadLanguage(LocManager::getInstance().getSystemLanguage());
+    // The progress comes later, but the player's language counts from the first popup on.
+    const Xml settings = Xml::parse(Storage::read(DataLayer::PROGRESS_FILE)).child("settingsData");
+    LocManager::getInstance().loadLanguage(settings.text("languageSettings"));
     // The later one to save would wipe out what is won in the other.
     if (!Storage::takeFolder())
         return engine().endStart(LocManager::getInstance().getStringByID("AlreadyRunning"));

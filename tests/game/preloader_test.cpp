@@ -1,5 +1,8 @@
+#include "engine/loc_manager.h"
 #include "game/played_game.h"
 #include "platform/audio.h"
+#include "player/saved_game.h"
+#include "server/data_layer.h"
 #include "sound/sound_manager.h"
 
 namespace {
@@ -26,6 +29,17 @@ TEST_F(PreloaderTest, IsHeardFromTheFirstSecondOnUnlessThePlayerWantsSilence) {
         popups().callAction("actionToggleMusic", {});
         end();
     }
+}
+
+TEST_F(PreloaderTest, TheFirstPopupSpeaksTheLanguageThatThePlayerHasChosen) {
+    start();
+    SavedGame::getInstance().setLanguageSettings("italian");
+    DataLayer::getInstance().save();
+    end();
+    LocManager::getInstance().forget();
+    preloader = make<GomblePreloader>();
+    ASSERT_TRUE(waitFor("popup_pre_facebook"));
+    EXPECT_EQ(LocManager::getInstance().currentLanguage(), "italian");
 }
 
 struct SplashOn : WholeGame {

@@ -5,6 +5,7 @@
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
 #include "platform/app.h"
+#include "platform/storage.h"
 #include "play/interstitial.h"
 #include "play/map_manager.h"
 #include "player/saved_game.h"
@@ -110,6 +111,16 @@ void actionReturnToPreviousScreen() {
 // The shade beside a popup's content, and an offer at the gate that is there no more.
 void onlyClose() {}
 
+// The progress is written once more, so that whoever leaves knows.
+void exitApplication(Popup& popup, const ActionArgs&) {
+    DataLayer::getInstance().saveHere();
+    using Storage::Trouble;
+    const Trouble trouble = Storage::trouble();
+    popup.say("txt_exit_text", trouble == Trouble::None       ? "ExitText"
+                               : trouble == Trouble::DiskFull ? "ExitDiskFull"
+                                                              : "ExitNotWritten");
+}
+
 void actionExitApplication() {
     App::get().exit();
 }
@@ -118,6 +129,7 @@ void actionExitApplication() {
 
 PopupGroup levelRoad() {
     return {
+        .setUps = {{PopupIds::POPUP_EXIT_APPLICATION, exitApplication}},
         .actions =
             {
                 PopupGroup::action<actionContinue>("actionContinue"),

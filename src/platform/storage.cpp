@@ -5,6 +5,7 @@
 #include "platform/loop.h"
 #include "platform/storage_writer.h"
 
+#include <atomic>
 #include <cerrno>
 #include <cstdio>
 #include <cstdlib>
@@ -22,6 +23,7 @@ constexpr const char* UNFINISHED = ".new";  // ends the name of a file while it 
 
 std::string sFolder;
 bool sTroubleTold = false;
+std::atomic<int> sReason = 0;  // errno of the last write, on whichever thread it was
 
 std::string defaultFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");
@@ -64,10 +66,11 @@ std::string replaceFile(const std::string& place, const std::string& text) {
     std::error_code ignored;
     std::filesystem::create_directories(std::filesystem::path(place).parent_path(), ignored);
     const std::string beside = place + "." + std::to_string(getpid()) + UNFINISHED;
-    if (writeWhole(beside, text) && std::rename(beside.c_str(), place.c_str()) == 0) return {};
-    const int reason = errno;
+    const bool isReplaced = writeWhole(beside, text) && std::rename(beside.c_str(), place.c_str()) == 0;
+    sReason = isReplaced ? 0 : errno;
+    if (isReplaced) return {};
     std::remove(beside.c_str());
-    return std::strerror(reason);
+    return std::strerror(sReason);
 }
 
 StorageWriter& writer() {
@@ -85,6 +88,7 @@ const std::string& Storage::folder() {
 void Storage::setFolder(std::string folder) {
     sFolder = std::move(folder);
     sTroubleTold = false;
+    sReason = 0;
 }
 
 // The system gives the mark back when the process ends, however that happens.
@@ -146,6 +150,12 @@ void Storage::writeLater(const std::string& name, std::string text, Done done) {
     if (!Clock::isManual()) return writer().add(placeOf(name), std::move(text), tell);
     // By a clock set by hand every run must hear of it in the same turn.
     Loop::post([tell, error = replaceFile(placeOf(name), text)] { tell(error); });
+}
+
+Storage::Trouble Storage::trouble() {
+    writer().wait();
+    if (sReason == 0) return Trouble::None;
+    return sReason == ENOSPC || sReason == EDQUOT ? Trouble::DiskFull : Trouble::Refused;
 }
 
 void Storage::finish() {

@@ -24,6 +24,9 @@ bool write(const std::string& name, const std::string& text);
 // was written last.
 using Done = std::function<void(bool isWritten)>;
 void writeLater(const std::string& name, std::string text, Done done = {});
+// What has kept the last text from its file, once everything is written.
+enum class Trouble { None, DiskFull, Refused };
+Trouble trouble();
 // Waits until everything is written. Leaving the game does it.
 void finish();
 

@@ -29,12 +29,21 @@ TEST_F(StorageTest, KeepsWhatWasWrittenLast) {
     EXPECT_TRUE(std::filesystem::is_empty(saves));
 }
 
-TEST_F(StorageTest, AFailedWriteSaysSoAndKeepsTheOldFile) {
+TEST_F(StorageTest, AFailedWriteSaysWhyAndKeepsTheOldFile) {
     ASSERT_TRUE(Storage::write("progress.xml", "old"));
-    // A folder in the way of the temporary file stops even a superuser.
-    std::filesystem::create_directories(saves + "/progress.xml." + std::to_string(getpid()) + ".new/full");
+    const std::string beside = saves + "/progress.xml." + std::to_string(getpid()) + ".new";
+    std::filesystem::create_symlink("/dev/full", beside);
     EXPECT_FALSE(Storage::write("progress.xml", "new"));
+    EXPECT_EQ(Storage::trouble(), Storage::Trouble::DiskFull);
+    // A folder in the way of the temporary file stops even a superuser.
+    std::filesystem::create_directories(beside + "/full");
+    Storage::writeLater("progress.xml", "new");
+    EXPECT_EQ(Storage::trouble(), Storage::Trouble::Refused);
     EXPECT_EQ(Storage::read("progress.xml"), "old");
+
+    std::filesystem::remove_all(beside);
+    Storage::writeLater("progress.xml", "new");
+    EXPECT_EQ(Storage::trouble(), Storage::Trouble::None);
 }
 
 TEST_F(StorageTest, WritesInOrderWhileTheGameGoesOn) {

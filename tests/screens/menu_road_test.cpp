@@ -1,10 +1,15 @@
 #include "animation/anim_engine.h"
+#include "engine/loc_manager.h"
 #include "game/played_game.h"
 #include "player/saved_game.h"
 #include "screens/chapter_menu_screen.h"
 #include "screens/profile_menu_screen.h"
 #include "screens/story_screen.h"
+#include "server/data_layer.h"
 #include "sound/sound_manager.h"
+
+#include <filesystem>
+#include <unistd.h>
 
 namespace {
 
@@ -99,6 +104,27 @@ TEST_F(MenuRoadTest, TheBackKeyLeadsToTheScreenBeforeAndAtLastOutOfTheGame) {
     ASSERT_TRUE(waitFor("popup_exit_application"));
     pressBack();
     EXPECT_TRUE(popups().isShowing("popup_exit_application"));
+}
+
+TEST_F(MenuRoadTest, WhoLeavesReadsWhetherHisProgressIsSaved) {
+    start();
+    const std::string beside =
+        folder.path + "/" + DataLayer::PROGRESS_FILE + "." + std::to_string(getpid()) + ".new";
+    const auto expectText = [&](const char* id) {
+        frames(5);
+        pressBack();
+        ASSERT_TRUE(waitFor("popup_exit_application"));
+        EXPECT_EQ(popups().getCurrentPopupDisplayed()->findTextObject("txt_exit_text")->getText(),
+                  LocManager::getInstance().getStringByID(id));
+        press("ui_pre_facebook_button_green");
+    };
+    expectText("ExitText");
+    std::filesystem::create_symlink("/dev/full", beside);
+    expectText("ExitDiskFull");
+    std::filesystem::create_directories(beside + "/in the way");
+    expectText("ExitNotWritten");
+    std::filesystem::remove_all(beside);
+    expectText("ExitText");
 }
 
 TEST_F(MenuRoadTest, AnotherDataLoadBringsNewScreensWhosePressesActOnce) {

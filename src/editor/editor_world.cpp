@@ -110,6 +110,11 @@ void replaceLevel(World& world, const Xml& document) {
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->removeDisplay();
 }
 
+// The file tools would do nothing that one sees.
+void tellUnless(bool isAsked) {
+    if (!isAsked) engine().EnginePopupManager()->showPopup(PopupIds::POPUP_NO_FILE_WINDOW);
+}
+
 }  // namespace
 
 void playCurrentEditorMap(World& world) {
@@ -159,18 +164,18 @@ const Xml& worldData(World& world) {
 }
 
 void saveWorld(World& world) {
-    Desktop::saveText("noMap.xml", worldData(world).toText());
+    tellUnless(Desktop::saveText("noMap.xml", worldData(world).toText()));
 }
 
 void savePrefab(World& world, const std::string& fileName) {
     if (!isRunning(world)) return;
     world.mapOperations()->saveMap(true, world.areaOffset());
-    Desktop::saveText(fileName, world.mapOperations()->xmlData().toText());
+    tellUnless(Desktop::saveText(fileName, world.mapOperations()->xmlData().toText()));
 }
 
 // A level, or what was saved as a prefab: that one comes to what is there.
 void uploadWorld(World& into) {
-    Desktop::chooseText([world = Weak<World>(&into)](const std::optional<std::string>& text) {
+    const auto open = [world = Weak<World>(&into)](const std::optional<std::string>& text) {
         if (!text || !world) return;
         Xml document = Xml::parse(*text);
         if (!MapOperations::isPlayable(document))
@@ -182,7 +187,8 @@ void uploadWorld(World& into) {
         const Point table =
             world->placeOnScreen({NO_ZOOM_REQUIRED_WIDTH / 2.0, NO_ZOOM_REQUIRED_HEIGHT / 2.0});
         addPrefab(*world, document, world->chapter(), table - middleOf(document) * world->zoom());
-    });
+    };
+    tellUnless(Desktop::chooseText(open));
 }
 
 void switchDoorsChapter(World& world, int chapter) {

@@ -63,12 +63,17 @@ void await(const Dialog& dialog, const std::function<void(const std::string& pat
     });
 }
 
-// Every desktop has one of the two.
-void ask(const Command& zenity, const Command& kdialog, std::function<void(const std::string& path)> done) {
+// Most desktops have one of the two.
+bool ask(const Command& zenity, const Command& kdialog, std::function<void(const std::string& path)> done) {
     Dialog dialog;
-    if (dialog.start(zenity) || dialog.start(kdialog)) return await(dialog, done);
-    Log::error("desktop", "neither zenity nor kdialog is there to ask for a file");
-    Timer::after(0, [done = std::move(done)] { done(""); });
+    const bool isAsked = dialog.start(zenity) || dialog.start(kdialog);
+    if (isAsked) {
+        await(dialog, done);
+    } else {
+        Log::error("desktop", "neither zenity nor kdialog is there to ask for a file");
+        Timer::after(0, [done = std::move(done)] { done(""); });
+    }
+    return isAsked;
 }
 
 std::string newestFile() {
@@ -96,19 +101,20 @@ void Desktop::setFolder(std::string folder) {
     sFolder = std::move(folder);
 }
 
-void Desktop::saveText(const std::string& proposedName, const std::string& text) {
+bool Desktop::saveText(const std::string& proposedName, const std::string& text) {
     if (!sFolder.empty()) {
         std::error_code refused;  // then the text can't be written either
         std::filesystem::create_directories(sFolder, refused);
-        return writeText(sFolder + "/" + (proposedName.empty() ? "text" : proposedName), text);
+        writeText(sFolder + "/" + (proposedName.empty() ? "text" : proposedName), text);
+        return true;
     }
-    ask({"zenity", "--file-selection", "--save", "--confirm-overwrite", "--filename=" + proposedName},
-        {"kdialog", "--getsavefilename", "./" + proposedName}, [text](const std::string& path) {
-            if (!path.empty()) writeText(path, text);
-        });
+    return ask({"zenity", "--file-selection", "--save", "--confirm-overwrite", "--filename=" + proposedName},
+               {"kdialog", "--getsavefilename", "./" + proposedName}, [text](const std::string& path) {
+                   if (!path.empty()) writeText(path, text);
+               });
 }
 
-void Desktop::chooseText(Chosen done) {
+bool Desktop::chooseText(Chosen done) {
     const auto read = [done = std::move(done)](const std::string& path) {
         if (path.empty()) return done(std::nullopt);
         std::ifstream file(path, std::ios::binary);
@@ -119,6 +125,8 @@ void Desktop::chooseText(Chosen done) {
         }
         done(text);
     };
-    if (!sFolder.empty()) return void(Timer::after(0, [read] { read(newestFile()); }));
-    ask({"zenity", "--file-selection"}, {"kdialog", "--getopenfilename", "."}, read);
+    if (sFolder.empty())
+        return ask({"zenity", "--file-selection"}, {"kdialog", "--getopenfilename", "."}, read);
+    Timer::after(0, [read] { read(newestFile()); });
+    return true;
 }

@@ -15,11 +15,13 @@ bool openPage(const std::string& address);
 // is chosen. Empty: the player is asked.
 void setFolder(std::string folder);
 
-// The player chooses where the text is kept, and may change the proposed name.
-void saveText(const std::string& proposedName, const std::string& text);
+// The player chooses where the text is kept, and may change the proposed name. False when the desktop has no
+// program that asks for files.
+bool saveText(const std::string& proposedName, const std::string& text);
 
-// The text of the file that the player chooses; nothing when they think better of it.
+// The text of the file that the player chooses; nothing when they think better of it, and when nobody can
+// ask.
 using Chosen = std::function<void(const std::optional<std::string>& text)>;
-void chooseText(Chosen done);
+bool chooseText(Chosen done);
 
 }  // namespace Desktop

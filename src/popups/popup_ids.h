@@ -61,6 +61,7 @@ struct PopupIds {
     // The level editor.
     static constexpr const char* POPUP_OVERWRITE_LEVEL = "popup_overwrite_level";
     static constexpr const char* POPUP_DELETE_LEVEL = "popup_delete_level";
+    static constexpr const char* POPUP_NO_FILE_WINDOW = "popup_no_file_window";
     static constexpr const char* POPUP_EDITOR_WELCOME = "popup_editor_welcome";
     static constexpr const char* POPUP_EDITOR_TUTORIAL_COMPLETE = "popup_editor_tutorial_complete";
     static constexpr const char* POPUP_TUTORIAL_EDITOR_TOMATOES = "popup_tutorial_editor_tomatoes";

@@ -281,6 +281,18 @@ TEST_F(PaletteTest, WhatFitsIntoALevelFitsAgainWhenItIsLoadedAsAPiece) {
     Desktop::setFolder("");
 }
 
+TEST_F(PaletteTest, TheFileToolsSayWhyNobodyAsksForAFile) {
+    build("emptyMap");
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", folder.path.c_str(), 1);
+    for (const char* tool : {"editor_save_button", "editor_load_button", "editor_prefab_save_button"}) {
+        press(tool);
+        EXPECT_TRUE(waitFor("popup_no_file_window")) << tool;
+        press("no_file_window_ok");
+    }
+    setenv("PATH", path.c_str(), 1);
+}
+
 // Both wait for their pictures; what is pressed meanwhile is for later pieces.
 TEST_F(PaletteTest, EveryPieceComesAsItWasAskedFor) {
     build("emptyMap");

@@ -147,7 +147,10 @@ int playGame(Switches& switches) {
     const auto build = switches.find("--build");
     const std::string* built = build == switches.end() ? nullptr : &build->second;
     choosePlayer(switches["--player"], selfPlayFolder, built && !built->empty());
-    if (switches.contains("--with-friends")) playWithFriends(switches["--with-friends"]);
+    if (switches.contains("--with-friends")) {
+        playWithFriends(switches["--with-friends"]);
+        std::puts("In the town you play somebody who lives there. Your own progress waits for ./play alone.");
+    }
 
     // With nobody watching, time goes as fast as the frames, and the same every time.
     if (!App::get().hasWindow()) {

@@ -36,9 +36,10 @@ bool isZoneOfDoor(const PhysicEntity& entity) {
            entity.category() == ObjectLibrary::MAGNETZONE;
 }
 
-// Stops at the border that it moves towards, and is never pushed back from the other one.
+// Stops at the border that it moves towards, and is never pushed back: that could be out of the other one.
 double limited(double target, double now, const World::Bounds& bounds, double before, double after) {
-    return target < now ? std::max(target, bounds[0] + before) : std::min(target, bounds[1] - after);
+    return target < now ? std::min(now, std::max(target, bounds[0] + before))
+                        : std::max(now, std::min(target, bounds[1] - after));
 }
 
 // Itself among them.

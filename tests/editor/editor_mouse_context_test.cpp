@@ -133,6 +133,17 @@ TEST_F(EditorMouseContextTest, AHandleThatMayLeaveTheLevelTakesNothingOutOfIt) {
     EXPECT_GT(place("teleport_exit").y, 0);
 }
 
+TEST_F(EditorMouseContextTest, WhatSticksOutOnBothSidesIsPushedOutOfNeither) {
+    const std::string together = "<objectSet>0</objectSet><objectSetSubgroupIndex>0</objectSetSubgroupIndex>";
+    level.open(LevelFixture::platforms() + LevelFixture::entity("tomato", 5, 300, together) +
+               LevelFixture::entity("tomato", 1019, 300, together));
+    for (const double way : {-10.0, 10.0}) {
+        level.drag(place("tomato"), place("tomato") + Point{way, 0});
+        expectAt(place("tomato"), {5, 300});
+        expectAt(place("tomato", 1), {1019, 300});
+    }
+}
+
 TEST_F(EditorMouseContextTest, TakesNoMoreThanALevelCanHold) {
     std::string crowd;
     for (int i = 0; i < 595; ++i) crowd += LevelFixture::entity("cactus_mad", 500, 300);

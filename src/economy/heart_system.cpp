@@ -36,9 +36,11 @@ bool HeartSystem::removeHearts(int amount) {
 }
 
 void HeartSystem::checkForDailyHearts() {
-    const auto day = [](double time) { return std::floor(time / GombleEngine::ONE_DAY); };
     SavedGame& progress = SavedGame::getInstance();
-    if (day(progress.getLastTimePlayed()) == day(GameClock::serverNow())) return;
+    const int today = int(GameClock::serverNow() / GombleEngine::ONE_DAY);
+    const bool isNewDay = progress.getDailyHeartsDay() != today;
+    progress.setDailyHeartsDay(today);
+    if (!isNewDay) return;
     progress.setNumberDailyHearts(0);
     progress.setNumberDailyKavixHearts(0);
 }

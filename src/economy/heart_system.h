@@ -21,7 +21,7 @@ public:
     void addHearts(int amount);         // up to the cap
     bool removeHearts(int amount = 1);  // false when there are too few
 
-    // On the first start of a day the daily hearts begin anew.
+    // On the first start of a day the daily hearts begin anew; days are the server's.
     void checkForDailyHearts();
 
     bool isBelowCap() const { return getHearts() < _heartCap; }

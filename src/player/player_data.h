@@ -3,6 +3,7 @@
 #include "player/tracked.h"
 
 #include <array>
+#include <cmath>
 #include <map>
 #include <string>
 
@@ -30,6 +31,7 @@ struct PlayerData {
     Tracked<int> dailyRewardLevel;
     Tracked<int> numberDailyHearts;       // for visits to friends
     Tracked<int> numberDailyKavixHearts;  // for what the social network rewards
+    Tracked<int> dailyHeartsDay;          // on which these two were earned, in days since 1970
     Tracked<int> numberEditorScreenViews;
 
     Tracked<int> storyNodePosition;  // on the board of the act in progress
@@ -52,6 +54,12 @@ struct PlayerData {
     Tracked<bool> metagameMenuScreenShowedOnce;
     Tracked<bool> popupInterstitialShowedOnce;
     Tracked<bool> gameMenuScreenShowedOnce;
+
+    // An older game took the day of the last play.
+    double dayOfHearts() const {
+        constexpr double A_DAY = 86'400'000;
+        return dailyHeartsDay > 0 ? dailyHeartsDay.value() : std::floor(lastTimePlayed / A_DAY);
+    }
 };
 
 // The charges that are left of each ability.

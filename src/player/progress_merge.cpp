@@ -63,11 +63,15 @@ void takeLaterDays(PlayerData& player, const PlayerData& other) {
         player.dailyGiftedEnergyTime = other.dailyGiftedEnergyTime.value();
         player.dailyGiftedEnergyCount = other.dailyGiftedEnergyCount.value();
     }
-    if (other.lastTimePlayed > player.lastTimePlayed) {
-        player.lastTimePlayed = other.lastTimePlayed.value();
+    if (other.dayOfHearts() > player.dayOfHearts()) {
+        player.dailyHeartsDay = other.dailyHeartsDay.value();
         player.numberDailyHearts = other.numberDailyHearts.value();
         player.numberDailyKavixHearts = other.numberDailyKavixHearts.value();
+    } else if (other.dayOfHearts() == player.dayOfHearts()) {
+        takeHigher(player.numberDailyHearts, other.numberDailyHearts);
+        takeHigher(player.numberDailyKavixHearts, other.numberDailyKavixHearts);
     }
+    takeHigher(player.lastTimePlayed, other.lastTimePlayed);  // last: an older game's hearts go by it
     std::map<std::string, double> visits = player.lastFriendVisit;
     for (const auto& [friendId, time] : other.lastFriendVisit.value())
         visits[friendId] = std::max(visits[friendId], time);

@@ -86,6 +86,8 @@ public:
     void setDailyGiftedEnergyCount(int count) { _progress->player.dailyGiftedEnergyCount = count; }
     int getNumberDailyHearts() const { return _progress->player.numberDailyHearts; }
     void setNumberDailyHearts(int count) { _progress->player.numberDailyHearts = count; }
+    double getDailyHeartsDay() const { return _progress->player.dayOfHearts(); }
+    void setDailyHeartsDay(int day) { _progress->player.dailyHeartsDay = day; }
     int getNumberDailyKavixHearts() const { return _progress->player.numberDailyKavixHearts; }
     void setNumberDailyKavixHearts(int count) { _progress->player.numberDailyKavixHearts = count; }
     int getNumberTimePlayed() const { return _progress->player.numberTimePlayed; }

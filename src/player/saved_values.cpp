@@ -60,6 +60,7 @@ constexpr SavedValue VALUES[] = {
     {"playerData/numberDailyKavixHearts", "numDailyHearts",        in<&P::numberDailyKavixHearts>},
     {"playerData/numberDailyHearts",      "numDailyVisitHearts",   in<&P::numberDailyHearts>},
     {"playerData/numberEditorScreenViews", "numEditorScreenViews", in<&P::numberEditorScreenViews>},
+    {"playerData/dailyHeartsDay",         "dailyHeartsDay",        in<&P::dailyHeartsDay>},
     {"playerData/hasUnsentChanges",       nullptr,                 in<&P::hasUnsentChanges>},
 
     {nullptr, "ChapterScreen_ShowedOnce",      in<&P::chapterMenuScreenShowedOnce>},

@@ -65,6 +65,7 @@ TEST_F(ProgressCopyTest, ComesToANewMachine) {
     game.saveEditorThemeUnlock(3, true);
     game.addSkipLevelAbility(7);
     game.setDailyGiftedEnergyTime(1'700'000'000'123);
+    game.setDailyHeartsDay(20'000);
     game.setLastFriendVisit({{ZOE, 1'700'000'000'456}});
     game.setHasMap(true);
     game.setLanguageSettings("french");
@@ -84,6 +85,7 @@ TEST_F(ProgressCopyTest, ComesToANewMachine) {
     EXPECT_TRUE(game.getEditorThemeUnlock()[2]);
     EXPECT_EQ(game.getSkipLevelAbility(), 7);
     EXPECT_EQ(game.getDailyGiftedEnergyTime(), 1'700'000'000'123);
+    EXPECT_EQ(game.getDailyHeartsDay(), 20'000);
     EXPECT_EQ(game.getLastFriendVisit().at(ZOE), 1'700'000'000'456);
     EXPECT_TRUE(game.getHasMap());
     EXPECT_EQ(game.getLanguageSettings(), "french");

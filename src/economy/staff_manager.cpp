@@ -58,7 +58,7 @@ void StaffManager::clear() {
     _blockers.clear();
     _requests.clear();
     _asked.clear();
-    _lastStaffTimestamp = 0;
+    _lastHelp.clear();
 }
 
 void StaffManager::placeBlockers(const UnlockManager& rules) {
@@ -116,7 +116,7 @@ void StaffManager::fillStaffPosition(const std::string& id, const std::string& b
     for (const Ref<StaffBlocker>& blocker : _blockers) {
         if (blocker->blockerID() == blockerID) blocker->addStaff(id);
     }
-    if (!isFriendIDFamily(id)) _lastStaffTimestamp = std::max(_lastStaffTimestamp, time);
+    if (!isFriendIDFamily(id)) _lastHelp[blockerID] = std::max(_lastHelp[blockerID], time);
 
     const StaffBlocker* blocker = getStaffBlockerWithID(blockerID);
     const bool isNeeded =
@@ -142,7 +142,10 @@ bool StaffManager::isFriendIDFamily(const std::string& id) {
 }
 
 bool StaffManager::isNewStaffing() const {
-    return _lastStaffTimestamp > EnergySystem::lastVisit();
+    return std::ranges::any_of(_lastHelp, [this](const auto& help) {
+        const StaffBlocker* blocker = getStaffBlockerWithID(help.first);
+        return help.second > EnergySystem::lastVisit() && !(blocker && isPassed(*blocker));
+    });
 }
 
 void StaffManager::askStaffing(const std::string& friendID, const std::string& blockerID,

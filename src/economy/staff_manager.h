@@ -2,6 +2,7 @@
 
 #include "platform/object.h"
 
+#include <map>
 #include <string>
 #include <utility>
 #include <vector>
@@ -69,7 +70,8 @@ public:
     // The player has paid for a member of the family. Saving is the caller's.
     void fillPaidStaffPosition(const std::string& member, const std::string& blockerID);
     static bool isFriendIDFamily(const std::string& id);
-    bool isNewStaffing() const;  // a friend has helped since the player was last here
+    // A friend has helped since the player was last here, at a blocker that he hasn't passed.
+    bool isNewStaffing() const;
 
     void askStaffing(const std::string& friendID, const std::string& blockerID, const std::string& requestID);
     // Whom the player has asked in this run of the game, and who hasn't come yet.
@@ -85,5 +87,5 @@ private:
     std::vector<Ref<StaffBlocker>> _blockers;
     std::vector<Ref<StaffRequest>> _requests;
     std::vector<std::pair<std::string, std::string>> _asked;  // blocker and friend
-    double _lastStaffTimestamp = 0;
+    std::map<std::string, double> _lastHelp;                  // when a friend came, by the blocker
 };

@@ -55,7 +55,10 @@ TEST_F(StaffManagerTest, SendsTheWholeFamilyToWhoCanNeitherAskNorPay) {
 }
 
 TEST_F(StaffManagerTest, LeavesBlockersAloneThatHaveBeenPassed) {
+    staff.fillStaffPosition("ann", "goat", 1000);
+    EXPECT_TRUE(staff.isNewStaffing());
     saved.unlockLevel(1, 15);
+    EXPECT_FALSE(staff.isNewStaffing()) << "nobody pushes there any more";
     start();
     EXPECT_EQ(blocker->staffList(), Staff{});
 }

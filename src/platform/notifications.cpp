@@ -6,6 +6,7 @@
 #include "platform/storage.h"
 #include "platform/xml.h"
 
+#include <algorithm>
 #include <fcntl.h>
 #include <spawn.h>
 #include <sys/wait.h>
@@ -14,6 +15,7 @@
 namespace {
 
 constexpr const char* FILE_NAME = "notifications.xml";
+constexpr double LONGEST_TIMER = 60'000;  // milliseconds
 
 // In a session of its own, so that the game neither waits for the command nor has to clean
 // up after it. One that isn't there does nothing.
@@ -92,12 +94,14 @@ void Notifications::cancel(const std::string& code) {
     saveSoon();
 }
 
+// Looks again and again: a timer stands still while the machine sleeps, and the date may be set.
 void Notifications::wait(const std::string& code, const Message& message) {
     const auto onTime = [this, code, message] {
+        if (message.time > Clock::sinceEpoch()) return wait(code, message);
         cancel(code);
         _desktop.show(message);
     };
-    const double delay = double(message.time - Clock::sinceEpoch());
+    const double delay = std::min(double(message.time - Clock::sinceEpoch()), LONGEST_TIMER);
     _pending[code] = {message, Timer::after(delay, whileAlive(this, onTime))};
 }
 

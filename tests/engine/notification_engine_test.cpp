@@ -55,6 +55,17 @@ TEST_F(NotificationEngineTest, SchedulingACodeAgainPutsItsMessageOff) {
     EXPECT_EQ(shown, "2; 1; ");
 }
 
+TEST_F(NotificationEngineTest, AMessageThatIsDueWhileTheMachineSleepsComesSoonAfterwards) {
+    constexpr double HOUR = 3'600'000;
+    engine->notify("gift", 9 * HOUR);
+    Clock::sleep(8 * HOUR);
+    wait(HOUR / 2);
+    EXPECT_EQ(shown, "");
+    Clock::sleep(HOUR);
+    wait(60'000);
+    EXPECT_EQ(shown, "1; ");
+}
+
 TEST_F(NotificationEngineTest, APendingMessageOutlastsTheRun) {
     engine->notify("gift");
     engine->notify("energy", 1000);

@@ -31,7 +31,7 @@ void EnergySystem::start() {
     SavedGame& progress = SavedGame::getInstance();
     const double lastTime = progress.getLastTimePlayed();
     _isStarted = true;
-    _lastVisit = _stamped = lastTime;
+    beginVisit();
     if (lastTime == 0) {  // a new player
         progress.setEnergy(_energyCap);
         return stamp();
@@ -46,6 +46,11 @@ void EnergySystem::start() {
         stamp();
         _energyRewardTimeMs -= entry->mTimeMin * MINUTE;
     }
+}
+
+void EnergySystem::beginVisit() {
+    _lastVisit = _stamped = SavedGame::getInstance().getLastTimePlayed();
+    postponeReminders();
 }
 
 double EnergySystem::lastVisit() {
@@ -108,7 +113,7 @@ bool EnergySystem::removeEnergy(int amount) {
         }
         return false;
     }
-    if (energy >= _energyCap && energy - amount < _energyCap) stamp();  // the wait begins
+    if (energy >= _energyCap) stamp();  // the wait begins; above the cap it tells who plays
     SavedGame::getInstance().removeEnergy(amount);
     dispatchEvent(EVENT_ENERGY_CHANGE);
     DataLayer::getInstance().save();
@@ -137,10 +142,14 @@ double EnergySystem::refillStep() const {
     return _energyTable.empty() ? 0 : _energyTable.front().mTimeMin * MINUTE;
 }
 
-// From here on the time away counts. Who plays needs no reminder for a while.
+// From here on the time away counts.
 void EnergySystem::stamp() {
     _stamped = GameClock::deviceNow();
     SavedGame::getInstance().setLastTimePlayed(_stamped);
+    postponeReminders();
+}
+
+void EnergySystem::postponeReminders() {
     NotificationEngine* notifications = engine().EngineNotification();
     if (!notifications) return;
     notifications->notify(NotificationEngine::NOTIF_REMINDER_3DAYS);

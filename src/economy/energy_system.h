@@ -18,8 +18,9 @@ public:
     // Once the progress is there: gives what came back since the last play.
     void start();
     void update(double milliseconds, bool isOutOfPlay);
-    // When the player was here before this start, which may have set the saved time anew. What has come
-    // since then is news.
+    // The player is here again: after a start, or after a night in which the game stayed open.
+    void beginVisit();
+    // When he was here before that, which may have set the saved time anew. What has come since then is news.
     static double lastVisit();
 
     void addEnergy(int amount);         // up to the cap
@@ -42,6 +43,7 @@ private:
     const EnergyEntry* findClosestEntry(double minutes) const;
     double refillStep() const;  // milliseconds
     void stamp();
+    void postponeReminders();
     void announceFull();
 
     int _energyCap = 0;
@@ -50,7 +52,7 @@ private:
     int _monetizationEnergyAmount = 0;
 
     bool _isStarted = false;
-    double _lastVisit = -1, _stamped = -1;  // the saved time as this system found it, and set it
+    double _lastVisit = -1, _stamped = -1;  // the saved time as this visit found it, and set it
     double _energyRewardTimeMs = 0;         // gathered for the next energy
     double _energyClockUpdateTimeMs = 0;    // since the countdown moved
 };

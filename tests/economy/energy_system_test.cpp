@@ -1,9 +1,12 @@
 #include "economy/energy_system.h"
 
 #include "engine/gomble_engine.h"
+#include "engine/notification_engine.h"
 #include "fake_popups.h"
 #include "platform/clock.h"
+#include "platform/loop.h"
 #include "player/saved_game.h"
+#include "saves_folder.h"
 
 #include <gtest/gtest.h>
 
@@ -119,6 +122,57 @@ TEST_F(EnergyTest, CountsDownOutsideOfLevels) {
     energy->buyEnergy(1);
     energy->update(600, false);
     EXPECT_EQ(ear->times, 3) << "full: the countdown ends";
+}
+
+TEST_F(EnergyTest, NewsIsWhatHasComeSinceTheLastVisit) {
+    GombleEngine::sEnergySystem = energy;
+    const double start = progress.getLastTimePlayed();
+    have(0);
+    energy->start();
+    Clock::advance(15 * MINUTE);
+    energy->update(15 * MINUTE, true);
+    EXPECT_EQ(EnergySystem::lastVisit(), start);
+    const double evening = double(Clock::sinceEpoch());
+    Clock::sleep(600 * MINUTE);
+    energy->beginVisit();
+    energy->update(600 * MINUTE, true);
+    EXPECT_EQ(EnergySystem::lastVisit(), evening);
+    GombleEngine::sEnergySystem = nullptr;
+}
+
+// Presents may keep the energy above the cap for weeks.
+TEST_F(EnergyTest, WhoPlaysEveryDayIsntAskedWhereHeIs) {
+    constexpr double DAY = 24 * 60 * MINUTE;
+    const SavesFolder folder;
+    std::string shown;
+    const auto reminders = make<NotificationEngine>(make<Notifications>(
+        Notifications::Desktop{.show = [&](const Notifications::Message& message) { shown += message.title; },
+                               .showLater = [](const std::string&, const Notifications::Message&) {},
+                               .callOff = [](const std::string&) {}}));
+    reminders->init(
+        Xml::parse("<root><notification><name>notif_reminder_3days</name><title>1</title>"
+                   "<time>259200000</time></notification></root>"));
+    engine->install(reminders);
+    have(100);
+    const auto pass = [&](double time) {
+        Clock::advance(time);
+        Loop::turn();
+    };
+    for (int day = 0; day < 5; ++day) {
+        newRun()->start();
+        pass(10 * MINUTE);
+        EXPECT_TRUE(energy->removeEnergy());
+        EXPECT_EQ(progress.getLastTimePlayed(), double(Clock::sinceEpoch()));
+        pass(DAY);
+    }
+    for (int day = 0; day < 5; ++day) {  // to fetch the present
+        newRun()->start();
+        pass(DAY);
+    }
+    EXPECT_EQ(shown, "");
+    pass(2 * DAY);
+    EXPECT_EQ(shown, "1");
+    engine->uninstall<NotificationEngine>();
 }
 
 // A table that doesn't reach the cap, or none at all.

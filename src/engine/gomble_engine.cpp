@@ -10,7 +10,8 @@ GombleEngine* sInstance = nullptr;
 
 }  // namespace
 
-GombleEngine::GombleEngine(int longSide, int shortSide) : _lastUpdateTime(Clock::now()) {
+GombleEngine::GombleEngine(int longSide, int shortSide)
+    : _lastUpdateTime(Clock::now()), _lastUpdateWithSleep(Clock::nowWithSleep()) {
     using namespace RenderDimensions;
     sInstance = this;
     const bool known = longSide != 0 && shortSide != 0;

@@ -199,7 +199,8 @@ private:
     std::optional<Object*> findManager(const std::string& getter) const;
     bool isLayer(const DisplayObject* object) const;
     void resumeUpdate();
-    void countDownInbox(double elapsed);
+    void countDownInbox(double milliseconds);
+    void welcomeBack();
     void onActivate(Event& event);
     void onDeactivate(Event& event);
     void keepSilent(Event& event);
@@ -224,7 +225,8 @@ private:
     bool _inputEnabled = true;
     bool _isPaused = false;
     bool _hasFailed = false;
-    double _lastUpdateTime = 0;  // milliseconds
+    double _lastUpdateTime = 0;       // milliseconds
+    double _lastUpdateWithSleep = 0;  // the same moment by the clock that goes on while the machine sleeps
     double _timeBeforeReloadInbox = FORCE_INBOX_RELOAD;
     std::vector<Ref<DisplayObject>> _maskList;
 };

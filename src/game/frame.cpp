@@ -3,6 +3,7 @@
 #include "animation/anim_engine.h"
 #include "animation/particle_engine.h"
 #include "economy/energy_system.h"
+#include "economy/heart_system.h"
 #include "engine/ab_feature_manager.h"
 #include "engine/deferred_process.h"
 #include "engine/fps_counter.h"
@@ -27,7 +28,9 @@
 
 namespace {
 
-constexpr double DEFERRED_WORK = 1;  // milliseconds of each frame
+// Milliseconds.
+constexpr double DEFERRED_WORK = 1;         // of each frame
+constexpr double LONG_ABSENCE = 3'600'000;  // after which a player comes back as to a start
 
 }  // namespace
 
@@ -47,6 +50,7 @@ void GombleEngine::start() {
     OrvoEventListener::addEventListener(&App::get(), Event::DEACTIVATE,
                                         on<&GombleEngine::onDeactivate>(this));
     _lastUpdateTime = Clock::now();
+    _lastUpdateWithSleep = Clock::nowWithSleep();
     resumeUpdate();
 }
 
@@ -54,6 +58,10 @@ void GombleEngine::update(Event&) {
     using FpsCounter::measure;
     const double now = Clock::now();
     const double elapsed = now - std::exchange(_lastUpdateTime, now);
+    // Energy and presents come while the machine sleeps, too. A flight stands still.
+    const double nowWithSleep = Clock::nowWithSleep();
+    const double passed = nowWithSleep - std::exchange(_lastUpdateWithSleep, nowWithSleep);
+    if (passed > LONG_ABSENCE) welcomeBack();
 
     // A level may run alone.
     if (MenuScreenManager* screens = EngineMenuScreenManager()) screens->update(elapsed);
@@ -70,21 +78,28 @@ void GombleEngine::update(Event&) {
         ParticleEngine::getInstance().renderToSprite(*_contentSprite);
     }
     if (sEnergySystem) {
-        sEnergySystem->update(elapsed, !world || world->state() != World::STATE_PLAY);
+        sEnergySystem->update(passed, !world || world->state() != World::STATE_PLAY);
     }
     measure("AnimEngine", 9, [] { AnimEngine::getInstance().update(); });
     measure("PrtclEngine", 8, [] { ParticleEngine::getInstance().update(); });
     if (PopupManager* popups = EnginePopupManager()) popups->update();
-    countDownInbox(elapsed);
+    countDownInbox(passed);
     for (const Ref<DisplayObject>& mask : _maskList) _contentSprite->addChild(mask);
     DeferredProcessManager::getInstance().update(DEFERRED_WORK);
     FpsCounter::update();
 }
 
-void GombleEngine::countDownInbox(double elapsed) {
+// The game may stay open for weeks: a day begins here, too.
+void GombleEngine::welcomeBack() {
+    if (!isInitialLoadingCompleted()) return;
+    sHeartSystem->checkForDailyHearts();
+    sEnergySystem->beginVisit();
+}
+
+void GombleEngine::countDownInbox(double milliseconds) {
     if (isInitialLoadingCompleted() && _timeBeforeReloadInbox > 0 &&
         !EnginePopupManager()->isShowing(PopupManager::POPUP_GIFTING))
-        _timeBeforeReloadInbox -= elapsed;
+        _timeBeforeReloadInbox -= milliseconds;
 }
 
 void GombleEngine::pauseApp() {

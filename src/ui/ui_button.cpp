@@ -12,18 +12,6 @@
 #include "ui/tool_tip.h"
 #include "ui/touch_area.h"
 
-namespace {
-
-// While a popup is up, only its own buttons react.
-bool isBehindPopup(const UIButton* button) {
-    const PopupManager* popups = engine().EnginePopupManager();
-    const auto holds = [&](const Ref<Popup>& popup) { return popup && popup->contains(button); };
-    return popups && popups->isPopupShown() && !holds(popups->mCurrentPopup) &&
-           !holds(popups->mCurrentChildPopup);
-}
-
-}  // namespace
-
 UIButton::UIButton(const Xml& node, bool mouseChildren)
     : UIObject(node, true, mouseChildren),
       mContext(node.text("context")),
@@ -64,7 +52,7 @@ UIButton::~UIButton() {
 void UIButton::onClick(Event&) {
     if (!engine().inputEnabled() || !mouseEnabled()) return;
     removeTooltipListeners();
-    if (isDragged || isBehindPopup(this)) return;
+    if (isDragged || isBehindPopup()) return;
     playOnClickSound();
     animateUIButtonFeedback();
 }
@@ -90,7 +78,7 @@ void UIButton::onShrinkComplete() {
 
 // A popup, another screen or a sign-in may have come since the press.
 bool UIButton::isStillThere() {
-    return _pressedOn && stage() && !isBehindPopup(this);
+    return _pressedOn && stage() && !isBehindPopup();
 }
 
 void UIButton::doUIButtonAction() {
@@ -120,7 +108,7 @@ void UIButton::endPress() {
 
 void UIButton::hold() {
     const bool reacts = _animate && !_isButtonPressed && engine().inputEnabled() && mouseEnabled() &&
-                        !isDragged && !isBehindPopup(this);
+                        !isDragged && !isBehindPopup();
     if (reacts) _feedback.hold();
 }
 
@@ -168,6 +156,13 @@ void UIButton::setVisible(bool visible) {
     enableInteractions(visible);
     for (const auto& area : _touchAreas) area->setVisible(visible);
     UIObject::setVisible(visible);
+}
+
+bool UIButton::isBehindPopup() const {
+    const PopupManager* popups = engine().EnginePopupManager();
+    const auto holds = [this](const Ref<Popup>& popup) { return popup && popup->contains(this); };
+    return popups && popups->isPopupShown() && !holds(popups->mCurrentPopup) &&
+           !holds(popups->mCurrentChildPopup);
 }
 
 void UIButton::showSocialState(bool isConnected) {

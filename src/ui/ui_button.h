@@ -49,6 +49,7 @@ public:
     bool isButtonSocial() const { return _isSocial; }
     // Who isn't connected has nobody to tell: a social button is pale then, and lets presses through.
     void showSocialState(bool isConnected);
+    bool isBehindPopup() const;  // while one is up, only its own buttons react
     const std::vector<Ref<TouchArea>>& touchAreas() const { return _touchAreas; }
 
     void cleanUp() override;

@@ -96,6 +96,11 @@ std::string whatLiesInTheWrongPlace() {
     const World* world = engine().EngineWorld();
     MenuScreen* screen = engine().EngineMenuScreenManager()->currentMenuScreen();
     if (engine().EnginePlayedLevel()) {
+        constexpr const char* OF_THE_MENUS[] = {PopupManager::POPUP_SERVER_DISCONNECT,
+                                                PopupManager::POPUP_PRE_FACEBOOK,
+                                                PopupManager::POPUP_FACEBOOK};
+        for (const char* popup : OF_THE_MENUS)
+            if (engine().EnginePopupManager()->isShowing(popup)) return popup + std::string(" over a level");
         const bool isCovered = world && world->isMapLoaded() && world->state() == World::STATE_PLAY &&
                                (screen->isShown() || screen->stage());
         return isCovered ? screen->name() + " lies over a level" : "";
@@ -141,10 +146,14 @@ void RandomPlayer::changeMood() {
     _pause = PAUSES[below(int(std::size(PAUSES)))];
 }
 
-// While a busy sign is up only some react.
+// Those that react. While a busy sign is up these are few.
 std::vector<Ref<Sprite>> RandomPlayer::buttonsInReach() {
     std::vector<Ref<Sprite>> buttons;
     collectButtons(App::get().stage(), buttons);
+    std::erase_if(buttons, [](const Ref<Sprite>& button) {
+        const auto* other = as<UIButton>(button);
+        return other && other->isBehindPopup();
+    });
     if (engine().inputEnabled()) return buttons;
     std::erase_if(buttons, [](const Ref<Sprite>& button) {
         const auto* ofPopup = as<PopupButton>(button);
@@ -175,6 +184,10 @@ void RandomPlayer::press() {
         note("looks away for a moment");
         App::get().dispatchEvent(Event::DEACTIVATE);
         return App::get().dispatchEvent(Event::ACTIVATE);
+    }
+    if (below(300) == 0 && Login::getInstance().isConnected()) {
+        note("loses the line");
+        return Login::getInstance().onConnectionLost();
     }
     if (below(40) == 0) {
         note("back");
@@ -282,6 +295,8 @@ void RandomPlayer::lookForWayOn() {
     }
     if (Clock::now() - _wayOnSeen > PATIENCE && _wayOnSeen > 0) fail("no way on from " + _place);
     if (Clock::now() - _arrival > LONGEST_STAY) fail("no way out of " + _place);
+    if (engine().isInitialLoadingCompleted()) _isSignedInOrNot = Clock::now();
+    if (Clock::now() - _isSignedInOrNot > LONGEST_STAY) fail("a sign-in never ends");
     const std::string misplaced = whatLiesInTheWrongPlace();
     if (misplaced.empty()) _isInOrder = Clock::now();
     if (Clock::now() - _isInOrder > A_MOMENT) fail(misplaced);

@@ -57,10 +57,11 @@ private:
     const bool _isMoody;
     double _moodEnds = 0;  // on the game's clock, as all that follows
     double _nextPress = 0;
-    double _wayOnSeen = 0;    // when something could last be done
-    double _levelGoesOn = 0;  // when no level waited in vain
-    double _isInOrder = 0;    // when nothing lay where it doesn't belong
-    double _leaves = 0;       // when something was pressed that may end a level
+    double _wayOnSeen = 0;        // when something could last be done
+    double _levelGoesOn = 0;      // when no level waited in vain
+    double _isInOrder = 0;        // when nothing lay where it doesn't belong
+    double _isSignedInOrNot = 0;  // when no sign-in was under way
+    double _leaves = 0;           // when something was pressed that may end a level
     bool _isInLevel = false;
     double _arrival = 0;  // at the place where it is
     std::string _place;

@@ -11,10 +11,9 @@ void MapData::saveCustomMapPosition() {
     customMapPosition = std::move(ids);
 }
 
-// Above those of challenges, which stand beside the levels on the game server.
 int MapData::newId() {
     static std::random_device random;
-    return std::uniform_int_distribution(1'100'000'000, std::numeric_limits<int>::max())(random);
+    return std::uniform_int_distribution(LOWEST_ID, std::numeric_limits<int>::max())(random);
 }
 
 std::vector<int> MapData::asShelf(std::vector<int> ids) {

@@ -31,9 +31,11 @@ bool hasComeIn(const Errand& level, const std::vector<int>& shelf) {
     return level.packet != Journal::BY_ITSELF && hasSlot(level, shelf) && !isSlotFree(level, shelf);
 }
 
-// An older game gave low numbers, and another machine may have given the same.
+// An older game gave low numbers, and another machine may have given the same. Otherwise it is the level
+// itself, which hasn't found its place yet.
 bool isNumberTaken(const Errand& level) {
-    return !level.packet && LevelLoader::getInstance().hasOwnLevel(level.level);
+    return !level.packet && level.level < MapData::LOWEST_ID &&
+           LevelLoader::getInstance().hasOwnLevel(level.level);
 }
 
 void place(Errand& level, std::vector<int>& shelf) {

@@ -45,7 +45,8 @@ struct TwoDevicesTest : ServerTest {
         nlohmann::json& player = network.state["players"][ANA];
         for (const char* kept : {"variables", "vectors", "levels", "scores"}) player[kept].clear();
         player["counters"] = {{SharedConstants::PREMIUM_CURRENCY, WEALTH}};
-        network.state["players"][ZOE]["counters"].clear();
+        for (const char* kept : {"variables", "vectors", "counters"})
+            network.state["players"][ZOE][kept].clear();
         signIn(ANA);
         take("tablet");
         take("phone");

@@ -1,8 +1,11 @@
 #include "platform/random.h"
+#include "server/challenge_transfer.h"
 #include "server/hearts_transfer.h"
+#include "server/staffing_transfer.h"
 #include "server/two_devices.h"
 
 #include <cstdlib>
+#include <numeric>
 #include <set>
 
 namespace {
@@ -29,7 +32,7 @@ struct TwoDevicesRoadTest : TwoDevicesTest {
     }
 
     void doSomething(int step) {
-        switch (random.between(0, 14)) {
+        switch (random.between(0, 15)) {
             case 0:
             case 1:
             case 2: {
@@ -70,6 +73,12 @@ struct TwoDevicesRoadTest : TwoDevicesTest {
                                          MetagameData::BONUS_LEVELS[size_t(kept.bonusLevels % 3)], true);
                 ++kept.bonusLevels;
                 return data.save();
+            case 14:
+                Clock::advance(1);  // each is named after its moment
+                StaffingTransfer::getInstance().askStaffing(ZOE, "cactus", "0");
+                ChallengeTransfer::getInstance().saveChallengeLevel({}, ZOE, 500, ++kept.challenges, "Dare",
+                                                                    "<World><Entity/></World>", "0");
+                return;
             default:
                 if (random.between(0, 1)) repairAll();
                 take(random.between(0, 1) ? "phone" : "tablet", random.between(0, 3) != 0);
@@ -122,7 +131,8 @@ struct TwoDevicesRoadTest : TwoDevicesTest {
         std::map<int, int> scores;
         std::set<std::string> levels;
         std::map<std::string, std::vector<std::string>> versions;
-        int peppers = 0, hearts = 0, presents = 0, heartsOfZoe = 0, ratings = 0, bonusLevels = 0;
+        int peppers = 0, hearts = 0, presents = 0, heartsOfZoe = 0, ratings = 0, bonusLevels = 0,
+            challenges = 0;
     };
     Kept kept;
     std::map<int, std::string> names;  // of levels, by their numbers
@@ -144,6 +154,14 @@ TEST_F(TwoDevicesRoadTest, EndsWithAllThatWasWonOnEither) {
         EXPECT_EQ(game.getStopAbility(), kept.presents);
         EXPECT_EQ(worth(), WEALTH);
         EXPECT_EQ(heartsFor(ZOE), kept.heartsOfZoe);
+        nlohmann::json& zoe = network.state["players"][ZOE];
+        EXPECT_EQ(zoe["variables"]["12"].size(), size_t(kept.challenges));
+        std::vector<int> challenges;
+        for (const nlohmann::json& id : zoe["vectors"]["map_id"]["values"]) challenges.push_back(id);
+        std::ranges::sort(challenges);
+        std::vector<int> sent(size_t(kept.challenges));
+        std::iota(sent.begin(), sent.end(), 1);
+        EXPECT_EQ(challenges, sent);
         int waiting = 0;
         for (const MetagameData& act : game.progress().acts)
             for (const auto& isWaiting : act.bonusLevelsPlayed) waiting += isWaiting.value();

@@ -152,16 +152,18 @@ TEST_F(TwoDevicesTest, ALevelThatGetsAnotherNumberIsNeverWithoutAFile) {
         bool isThere = false;
     };
     take("phone", false);
-    ASSERT_TRUE(build("soup", 0));
     const auto witness = make<Witness>();
-    witness->file = levelFile(levelIn(0));
-    network.state["players"][ANA]["levels"][std::to_string(levelIn(0))] = {
-        // the tablet's
-        {"levelName", "Salad"},
-        {"clientDefinedValue", 2},
-        {"data", "<World><Entity/></World>"},
-        {"downloads", 0},
-        {"ratings", nlohmann::json::object()}};
+    witness->file = levelFile(1);  // as an older game numbered them
+    Storage::write(witness->file, "<World><LevelName>soup</LevelName><Entity/></World>");
+    game.setCustomMapPosition({1});
+    Journal::getInstance().add({.kind = Journal::STORE_LEVEL, .about = "soup", .level = 1});
+    data.save();
+    network.state["players"][ANA]["levels"]["1"] = {// the tablet's
+                                                    {"levelName", "Salad"},
+                                                    {"clientDefinedValue", 2},
+                                                    {"data", "<World><Entity/></World>"},
+                                                    {"downloads", 0},
+                                                    {"ratings", nlohmann::json::object()}};
     // By then it has its number, but no saved progress names that.
     data.mEventDispatcher.addEventListener(FileEventLibrary::XML_LOADED_EVENT,
                                            on<&Witness::look>(witness.get()), false, 0, true);

@@ -16,6 +16,12 @@ constexpr double SECOND = 1000;
 
 }  // namespace
 
+EnergySystem::EnergySystem(const EnergySystem* before) {
+    if (!before || !before->_isStarted) return;
+    _isSameVisit = true;
+    _lastVisit = before->_lastVisit;
+}
+
 void EnergySystem::loadEnergyData(const Xml& document) {
     _energyCap = Numbers::toInteger(document.attribute("max"));
     for (const Xml& entry : document.child("table").children("entry")) {
@@ -31,7 +37,7 @@ void EnergySystem::start() {
     SavedGame& progress = SavedGame::getInstance();
     const double lastTime = progress.getLastTimePlayed();
     _isStarted = true;
-    beginVisit();
+    std::exchange(_isSameVisit, false) ? void(_stamped = lastTime) : beginVisit();
     if (lastTime == 0) {  // a new player
         progress.setEnergy(_energyCap);
         return stamp();

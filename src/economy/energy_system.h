@@ -14,6 +14,11 @@ public:
     // The countdown has moved on: about once a second, outside of levels.
     static constexpr const char* EVENT_ENERGY_TIME_UPDATE = "energy_time_update";
 
+    EnergySystem() = default;
+    // For another sign-in: that of the same player goes on with his visit.
+    explicit EnergySystem(const EnergySystem* before);
+    void forgetVisit() { _isSameVisit = false; }  // it was another player's
+
     void loadEnergyData(const Xml& document);
     // Once the progress is there: gives what came back since the last play.
     void start();
@@ -52,6 +57,7 @@ private:
     int _monetizationEnergyAmount = 0;
 
     bool _isStarted = false;
+    bool _isSameVisit = false;
     double _lastVisit = -1, _stamped = -1;  // the saved time as this visit found it, and set it
     double _energyRewardTimeMs = 0;         // gathered for the next energy
     double _energyClockUpdateTimeMs = 0;    // since the countdown moved

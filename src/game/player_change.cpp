@@ -1,6 +1,7 @@
 #include "game/player_change.h"
 
 #include "dialogs/friend_selector_popup.h"
+#include "economy/energy_system.h"
 #include "economy/gifting_manager.h"
 #include "economy/leaderboard.h"
 #include "economy/staff_manager.h"
@@ -52,6 +53,7 @@ void changePlayer() {
         root->install(make<TutorialManager>());
         if (PopupManager* popups = root->EnginePopupManager()) forgetPopups(*popups);
     }
+    if (GombleEngine::sEnergySystem) GombleEngine::sEnergySystem->forgetVisit();
     GombleEngine::CURRENT_CHARACTER = GombleEngine::CHARACTER_NAME_DAD;
     MissionManager::showAct({MissionManager::TEXMEX_CHAPTER, 1});
     StaffManager::getInstance().clear();

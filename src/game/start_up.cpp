@@ -55,7 +55,7 @@ constexpr TuningFile TUNING[] = {
      }},
     {"data/energy.xml",
      [](const Xml& document) {
-         GombleEngine::sEnergySystem = make<EnergySystem>();
+         GombleEngine::sEnergySystem = make<EnergySystem>(GombleEngine::sEnergySystem.get());
          GombleEngine::sEnergySystem->loadEnergyData(document);
      }},
     {"data/heartData.xml",

@@ -140,6 +140,23 @@ TEST_F(EnergyTest, NewsIsWhatHasComeSinceTheLastVisit) {
     GombleEngine::sEnergySystem = nullptr;
 }
 
+// What has come since he was here before is still news after "Reconnect".
+TEST_F(EnergyTest, AnotherSignInOfThePlayerIsNoOtherVisit) {
+    const double before = progress.getLastTimePlayed();
+    GombleEngine::sEnergySystem = energy;
+    energy->start();
+    for (const bool isSame : {true, false}) {
+        Clock::advance(MINUTE);
+        progress.setLastTimePlayed(double(Clock::sinceEpoch()));
+        Clock::advance(MINUTE);
+        GombleEngine::sEnergySystem = make<EnergySystem>(energy.get());
+        if (!isSame) GombleEngine::sEnergySystem->forgetVisit();
+        GombleEngine::sEnergySystem->start();
+        EXPECT_EQ(EnergySystem::lastVisit(), isSame ? before : progress.getLastTimePlayed());
+    }
+    GombleEngine::sEnergySystem = nullptr;
+}
+
 // Presents may keep the energy above the cap for weeks.
 TEST_F(EnergyTest, WhoPlaysEveryDayIsntAskedWhereHeIs) {
     constexpr double DAY = 24 * 60 * MINUTE;

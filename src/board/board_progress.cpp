@@ -2,9 +2,7 @@
 
 #include "animation/anim_engine.h"
 #include "board/meta_game_board.h"
-#include "engine/gomble_engine.h"
 #include "player/saved_game.h"
-#include "popups/popup_manager.h"
 #include "sound/sound_manager.h"
 #include "story/story.h"
 
@@ -36,6 +34,7 @@ void MetaGameBoard::showProgress() {
     }
     if (_blocker) _blocker->button->setVisible(!isBlockerPassed());
     if (_gate) _gate->button->setVisible(!isDone());
+    _isGateOpening = false;
     moveMark();
 }
 
@@ -64,25 +63,15 @@ bool MetaGameBoard::isBlockerPassed() const {
 // It opens before the player's eyes, and is gone the next time.
 void MetaGameBoard::followGate() {
     if (!_gate || !_gate->button->visible() || !isDone()) return;
-    if (_gate->isGateOpen()) return _gate->button->setVisible(false);
+    _isGateOpening = !_gate->isGateOpen();
+    if (!_isGateOpening) return _gate->button->setVisible(false);
     _gate->openGate();
     SoundManager::getInstance().playUnlockSound();
-    _showAutoEndAct = true;
 }
 
 void MetaGameBoard::moveMark(bool isNew) {
     _currentNode = stopOfPlayer();
     _currentNode ? setSwirlieOnButton(isNew) : hideMark();
-}
-
-// The news waits until whatever is shown has been closed, and for those who have gone off into a
-// level meanwhile.
-void MetaGameBoard::handleSkullAnimFinish() {
-    if (!engine().isInNavigationMenu() || !std::exchange(_showAutoEndAct, false)) return;
-    engine().EnginePopupManager()->showPopup(_currentChapterID == MissionManager::TEXMEX_CHAPTER
-                                                 ? PopupManager::POPUP_ACT_UNLOCKED_REWORK
-                                                 : PopupManager::POPUP_ACT_UNLOCKED,
-                                             {}, true);
 }
 
 LevelScore* MetaGameBoard::recordOf(int level) const {

@@ -31,7 +31,9 @@ public:
     void onResize();
     void update(double milliseconds);
 
-    void handleSkullAnimFinish();  // the gate stands open
+    // Before the player's eyes: its news wait until it stands open.
+    bool isGateOpening() const { return _isOnDisplay && _isGateOpening; }
+    void handleSkullAnimFinish() { _isGateOpening = false; }
 
     int currentChapterID() const { return _currentChapterID; }
     int currentActID() const { return _currentActID; }
@@ -87,7 +89,7 @@ private:
     Node* _currentNode = nullptr;
 
     bool _isOnDisplay = false;
-    bool _showAutoEndAct = false;  // the popup that ends the act waits for the gate
+    bool _isGateOpening = false;
 };
 
 // That of the menus' act screen; null before there is one.

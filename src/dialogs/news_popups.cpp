@@ -78,22 +78,24 @@ void characterForSale(Popup& popup, const ActionArgs& args) {
 void characterJoined(Popup& popup, const ActionArgs& args) {
     auto* rule = args.empty() ? nullptr : args[0].object<UnlockableCharacter>();
     if (!rule) return;
-    popup.setArg(rule);
+    popup.setArg(args);
     showOnly(popup, "unlock", rule->characterID());
     popup.say("txt_char_flavor", rule->textID());
 }
 
 void actionUnlockedCharacterClose() {
-    const Popup* popup = popups().getPopup(PopupIds::POPUP_CHAR_UNLOCKED);
-    const Ref<UnlockableCharacter> rule = popup ? popup->arg().object<UnlockableCharacter>() : nullptr;
+    const Ref<UnlockableCharacter> rule =
+        argOf(PopupIds::POPUP_CHAR_UNLOCKED, 0).object<UnlockableCharacter>();
     popups().hidePopup();
     showLessonOf(rule.get());
 }
 
 // --- the end of an act -----------------------------------------------------------------------------
 
-void actDone(Popup& popup, const ActionArgs&) {
-    const auto [chapter, act] = actOnBoard();
+void actDone(Popup& popup, const ActionArgs& args) {
+    if (args.size() < 2) return;
+    popup.setArg(args);
+    const int chapter = args[0].integer(), act = args[1].integer();
     LocManager& texts = LocManager::getInstance();
     SavedGame& progress = SavedGame::getInstance();
     for (const auto& image : popup.imageArray()) {
@@ -155,8 +157,8 @@ void bonusNeedsPeppers(Popup& popup, const ActionArgs&) {
 void featuredUnlocked(Popup&, const ActionArgs&) {
     TutorialManager* tutorials = engine().EngineTutorialManager();
     if (!tutorials) return;
-    tutorials->startChapterTutorial("chapter_tutorial_featured");
-    tutorials->startChapterTutorial("chapter_tutorial_top_weekly");
+    tutorials->startChapterTutorial(TutorialManager::CHAPTER_TUTORIAL_FEATURED);
+    tutorials->startChapterTutorial(TutorialManager::CHAPTER_TUTORIAL_TOP_WEEKLY);
 }
 
 void actionCloseChallengeUnlocked() {

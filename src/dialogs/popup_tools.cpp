@@ -15,6 +15,11 @@ MenuScreenManager* PopupTools::screens() {
     return engine().EngineMenuScreenManager();
 }
 
+Value PopupTools::argOf(const char* popup, size_t index) {
+    const Popup* found = popups().getPopup(popup);
+    return found && index < found->arg().list().size() ? found->arg().list()[index] : Value();
+}
+
 void PopupTools::refreshHud() {
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->update();
 }

@@ -12,6 +12,9 @@ namespace PopupTools {
 PopupManager& popups();
 MenuScreenManager* screens();
 
+// What its set-up has kept of the arguments that it was asked for with; nothing where there is none.
+Value argOf(const char* popup, size_t index);
+
 void refreshHud();           // what the menu's counters say
 bool payHearts(int amount);  // false when there are too few
 void closeLevel();           // the one that is open

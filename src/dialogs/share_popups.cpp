@@ -2,7 +2,6 @@
 // does, also when nobody is connected and nothing is told.
 
 #include "board/friend_button.h"
-#include "board/meta_game_board.h"
 #include "dialogs/popup_tools.h"
 #include "economy/challenge.h"
 #include "economy/leaderboard.h"
@@ -30,19 +29,11 @@ void saveAndRefresh() {
     refreshHud();
 }
 
-// Wherever the popup lies: on the screen or over another one.
-Value argOf(const char* popup) {
-    const Popup* found = popups().getPopup(popup);
-    return found ? found->arg() : Value();
-}
-
-Value firstOf(const Value& list) {
-    return list.list().empty() ? Value() : list.list()[0];
-}
-
+// There are two popups for it.
 void actionShareActComplete() {
-    if (const MetaGameBoard* board = currentBoard()) {
-        const int chapter = board->currentChapterID(), act = board->currentActID();
+    const Popup* popup = popups().getCurrentPopupDisplayed();
+    if (const Value::List about = popup ? popup->arg().list() : Value::List(); about.size() == 2) {
+        const int chapter = about[0].integer(), act = about[1].integer();
         SavedGame& progress = SavedGame::getInstance();
         DataLayer::getInstance().save();
         posts().shareActComplete(chapter, act, progress.getActScore(chapter, act),
@@ -52,7 +43,8 @@ void actionShareActComplete() {
 }
 
 void actionShareCharUnlock() {
-    const Ref<UnlockableCharacter> rule = argOf(PopupIds::POPUP_CHAR_UNLOCKED).object<UnlockableCharacter>();
+    const Ref<UnlockableCharacter> rule =
+        argOf(PopupIds::POPUP_CHAR_UNLOCKED, 0).object<UnlockableCharacter>();
     popups().hidePopup();
     constexpr std::pair<const char*, void (PostManager::*)()> POSTS[] = {
         {GombleEngine::CHARACTER_NAME_MOM, &PostManager::shareMomUnlocked},
@@ -84,12 +76,12 @@ void shareAndGoBack() {
 }
 
 void actionShareHeartsReceived() {
-    posts().shareReceiveRatings(firstOf(argOf(PopupIds::POPUP_HEARTS_RECEIVED)).integer());
+    posts().shareReceiveRatings(argOf(PopupIds::POPUP_HEARTS_RECEIVED, 0).integer());
     saveAndRefresh();
 }
 
 void actionShareBuildElementsUnlock() {
-    posts().shareBuildItemsUnlocked(firstOf(argOf(PopupIds::POPUP_BUILD_ELEMENTS_UNLOCKED)).integer());
+    posts().shareBuildItemsUnlocked(argOf(PopupIds::POPUP_BUILD_ELEMENTS_UNLOCKED, 0).integer());
     saveAndRefresh();
 }
 

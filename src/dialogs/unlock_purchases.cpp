@@ -71,19 +71,21 @@ void refreshPalette() {
 }
 
 // Who has gone somewhere else meanwhile hears of it in the menus.
-std::function<void()> whenBought(std::function<void()> showIt) {
-    return [tell = Visit::answer([] { tellStoryNewsAtOnce(); }), showIt = std::move(showIt)]() mutable {
-        Story::goOn();
-        tell();
-        showIt();
-    };
+std::function<void()> whenBought(const std::string& news, std::function<void()> showIt) {
+    return
+        [tell = Visit::answer([news] { tellStoryNewsAtOnce(news); }), showIt = std::move(showIt)]() mutable {
+            Story::goOn();
+            tell();
+            showIt();
+        };
 }
 
 void actionBuyTheme(const ActionArgs& args) {
     const int chapter = args[2].integer();
     buy({.entry = args[1].object<MonetizationObject>(),
          .give = [chapter] { engine().EngineUnlockManager()->forceUnlockTheme(chapter); },
-         .then = whenBought([] { refreshPalette(); })});
+         .then = whenBought(UnlockManager::newsOfBundle(UnlockableBundle::BUNDLE_TYPE_PREMIUM, chapter),
+                            [] { refreshPalette(); })});
 }
 
 void actionUseItemOnce(const ActionArgs& args) {
@@ -126,7 +128,7 @@ void actionBuyCharacter(const ActionArgs& args) {
     if (!rule) return;
     buy({.entry = args[1].object<MonetizationObject>(),
          .give = [rule] { engine().EngineUnlockManager()->forceUnlockCharacter(rule->characterID()); },
-         .then = whenBought([] {
+         .then = whenBought(rule->characterID(), [] {
              if (MetaGameBoard* board = currentBoard()) board->refreshBoard();
          })});
 }

@@ -22,6 +22,8 @@ public:
     Value(Object* object) : _held(Ref<Object>(object)) {}
     Value(List list) : _held(std::move(list)) {}
 
+    bool operator==(const Value&) const = default;
+
     bool isNothing() const { return std::holds_alternative<std::monostate>(_held); }
     bool flag() const;
     double number() const;  // a text is read as a number

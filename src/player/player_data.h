@@ -39,6 +39,7 @@ struct PlayerData {
     Tracked<bool> storyScreenFlag;
     Tracked<bool> firstHeartsReceived;
     Tracked<bool> builderTutorialPlayed;
+    Tracked<std::string> news, toldNews;  // NameLists: what has opened, and what of it he was told
 
     Tracked<bool> buildEditorLock{true};
     Tracked<bool> featuredMapLock{true};

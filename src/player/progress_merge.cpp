@@ -1,5 +1,7 @@
 #include "player/progress_merge.h"
 
+#include "player/name_list.h"
+
 #include <algorithm>
 
 namespace {
@@ -78,6 +80,12 @@ void takeLaterDays(PlayerData& player, const PlayerData& other) {
     player.lastFriendVisit = std::move(visits);
 }
 
+// What was told on one machine isn't owed on the other.
+void addNews(PlayerData& player, const PlayerData& other) {
+    for (const auto list : {&PlayerData::news, &PlayerData::toldNews})
+        for (const std::string& name : NameList::read(other.*list)) NameList::add(player.*list, name);
+}
+
 void openAlso(PlayerData& player, const PlayerData& other) {
     constexpr Tracked<bool> PlayerData::*LOCKS[] = {
         &PlayerData::buildEditorLock, &PlayerData::featuredMapLock, &PlayerData::topWeeklyMapLock,
@@ -98,6 +106,7 @@ void winAlso(Progress& progress, const Progress& other) {
     winActs(progress, other);
     takeLaterDays(progress.player, other.player);
     openAlso(progress.player, other.player);
+    addNews(progress.player, other.player);
     for (size_t i = 0; i < progress.unlock.unlockedEditorTheme.size(); ++i)
         takeHigher(progress.unlock.unlockedEditorTheme[i], other.unlock.unlockedEditorTheme[i]);
     for (const auto& [blocker, members] : other.boughtStaff) progress.boughtStaff.emplace(blocker, members);

@@ -1,6 +1,7 @@
 #include "player/saved_game.h"
 
 #include "engine/gomble_engine.h"
+#include "player/name_list.h"
 #include "server/telemetry_manager.h"
 #include "sound/sound_manager.h"
 #include "story/mission_manager.h"
@@ -232,6 +233,25 @@ void SavedGame::setEditorThemeUnlock(const std::vector<bool>& flags) {
 
 void SavedGame::saveEditorThemeUnlock(int chapter, bool flag) {
     if (isIn(chapter, CHAPTERS)) _progress->unlock.unlockedEditorTheme[chapter - 1] = flag;
+}
+
+void SavedGame::oweNews(const std::string& name) {
+    NameList::add(_progress->player.news, name);
+}
+
+std::vector<std::string> SavedGame::getOwedNews() const {
+    std::vector<std::string> owed = NameList::read(_progress->player.news);
+    const std::vector<std::string> told = NameList::read(_progress->player.toldNews);
+    std::erase_if(owed, [&](const std::string& name) { return std::ranges::count(told, name) > 0; });
+    return owed;
+}
+
+bool SavedGame::isNewsOwed(const std::string& name) const {
+    return std::ranges::count(getOwedNews(), name) > 0;
+}
+
+void SavedGame::setNewsTold(const std::string& name) {
+    NameList::add(_progress->player.toldNews, name);
 }
 
 void SavedGame::setCustomMapPosition(std::vector<int> ids) {

@@ -153,6 +153,13 @@ public:
     bool getActBlockerUnlocked() const { return _progress->player.actBlockerUnlocked; }
     void setActBlockerUnlocked(bool flag) { _progress->player.actBlockerUnlocked = flag; }
 
+    // What has opened is owed to the player until he was shown it, by the names that the story gives it.
+    // Nothing is owed twice.
+    void oweNews(const std::string& name);
+    std::vector<std::string> getOwedNews() const;  // the oldest first
+    bool isNewsOwed(const std::string& name) const;
+    void setNewsTold(const std::string& name);
+
     // What a player sees or gets for the first time only.
     bool getStoryScreenFlag() const { return _progress->player.storyScreenFlag; }
     void setStoryScreenFlag(bool flag) { _progress->player.storyScreenFlag = flag; }

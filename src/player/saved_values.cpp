@@ -49,6 +49,8 @@ constexpr SavedValue VALUES[] = {
     {"playerData/topWeeklyMapLock",       "topWeeklyLock",         in<&P::topWeeklyMapLock>, TRUE_IF_MISSING},
     {"playerData/challengeLock",          "challengeModeLock",     in<&P::challengeLock>, TRUE_IF_MISSING},
     {"playerData/builderTutorialPlayed",  "builderTutorialPlayed", in<&P::builderTutorialPlayed>, TRUE_IF_MISSING},
+    {"playerData/news",                   "news",                  in<&P::news>},
+    {"playerData/toldNews",               "toldNews",              in<&P::toldNews>},
     {"playerData/dailyRewardData/rewardDateTime", "dailyRewardDateTime", in<&P::dailyRewardDateTime>},
     {"playerData/dailyRewardData/rewardLevel",    "dailyRewardLevel",    in<&P::dailyRewardLevel>},
     {"playerData/numberPepperLevel",      nullptr,                 in<&P::numberPepperLevel>},

@@ -57,8 +57,10 @@ void ChapterMenuScreen::onDisplay() {
     showLocks();
     _chapterContainer->enableInteractions(true);
     _bottomButtonContainer->enableInteractions(true);
-    if (std::exchange(_firstDisplay, false))
-        engine().EnginePopupManager()->loadPopupBundle(PopupManager::BUNDLE_HUD);
+    if (std::exchange(_firstDisplay, false)) {
+        for (const int bundle : {PopupManager::BUNDLE_HUD, PopupManager::BUNDLE_TUTORIAL})
+            engine().EnginePopupManager()->loadPopupBundle(bundle);
+    }
     if (SocialNetwork::isConnectedToFacebook()) showFriends();
     playMenuMusic();
     showArrows();
@@ -67,6 +69,11 @@ void ChapterMenuScreen::onDisplay() {
         _chapterContainer->playUnlockAnim(_inProgress.chapter, _inProgress.act);
     _bottomButtonContainer->onDisplay();
     reloadInbox();
+}
+
+void ChapterMenuScreen::setActJustUnlocked(int, int) {
+    _actJustUnlocked = !isShown();
+    if (isShown()) _chapterContainer->playUnlockAnim(_inProgress.chapter, _inProgress.act);
 }
 
 void ChapterMenuScreen::showLocks() {

@@ -16,8 +16,8 @@ public:
 
     // Opens the board of an act, or the chapter's story before it.
     void setNextAct(int chapter, int act);
-    // The next display celebrates the act that this one has opened.
-    void setActJustUnlocked(int /*chapter*/, int /*act*/) { _actJustUnlocked = true; }
+    // Celebrates the act that this one has opened, as soon as the menu is shown.
+    void setActJustUnlocked(int chapter, int act);
 
     // What the buttons do.
     void handleNextChapter(const ActionArgs& args);

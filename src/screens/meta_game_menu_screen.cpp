@@ -60,7 +60,6 @@ void MetaGameMenuScreen::onDisplay() {
     if (_metagameBoard->currentChapterID() > 0)
         MissionManager::showAct({_metagameBoard->currentChapterID(), _metagameBoard->currentActID()});
     _metagameBoard->onDisplay();
-    _metagameBoard->handleSkullAnimFinish();
     _metagameBoard->refreshBoard();
     popups().loadPopupBundle(PopupManager::BUNDLE_TUTORIAL);
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->display(this);

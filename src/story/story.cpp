@@ -37,6 +37,11 @@ bool isBehind(const Act& act, const StoryNode& stop) {
     return !stop.isGate() && saved().getActBlockerUnlocked();
 }
 
+void finish(const Act& act) {
+    saved().completeAct(act.chapter, act.act);
+    saved().oweNews(newsOfGate(act));
+}
+
 // Past everything that is won, paid for or open, and into the next act if need be.
 void moveOn() {
     while (const std::optional<Act> act = actInProgress()) {
@@ -48,7 +53,7 @@ void moveOn() {
         const StoryNode& stop = stops[size_t(at)];
         if (stop.isLevel()) return saved().unlockLevel(act->chapter, stop.level);
         if (!stop.isGate() || !areGateRequirementsMet(*act)) return;
-        saved().completeAct(act->chapter, act->act);
+        finish(*act);
     }
 }
 
@@ -130,6 +135,10 @@ int peppersForGate(const Act& act) {
     return rule ? rule->requiredPeppersCollected() : 0;
 }
 
+std::string newsOfGate(const Act& act) {
+    return "gate_" + std::to_string(act.chapter) + "_" + std::to_string(act.act);
+}
+
 void win(int chapter, int level, const Result& result) {
     if (!saved().isLevelUnlocked(chapter, level)) return;
     const DataLayer::Together together;
@@ -152,7 +161,7 @@ void passBlocker(const Act& act) {
 
 void openGate(const Act& act) {
     if (!isGateShut(act)) return;
-    saved().completeAct(act.chapter, act.act);
+    finish(act);
     goOn();
 }
 

@@ -45,7 +45,6 @@ void UnlockManager::loadUnlockables() {
     _characters = makeAll<UnlockableCharacter>(_unlockData.child("Characters"), "Character");
     _socialElements = makeAll<UnlockableSocialElement>(_unlockData.child("SocialElements"), "SocialElement");
     _themes = makeAll<UnlockableTheme>(_bundleData, "Chapter");
-    _news.clear();
 }
 
 void UnlockManager::initializeUnlockable() {
@@ -64,7 +63,9 @@ void UnlockManager::updateUnlockables() {
     openEarned(true);
 }
 
-void UnlockManager::openEarned(bool isLoud) {
+// Friends hear of a character in any case.
+void UnlockManager::openEarned(bool isNews) {
+    SavedGame& saved = SavedGame::getInstance();
     const auto open = [&](Unlockable& rule) {
         if (rule.alreadyUnlocked() || !rule.isEarned()) return false;
         rule.unlock();
@@ -73,23 +74,22 @@ void UnlockManager::openEarned(bool isLoud) {
     for (const Ref<UnlockableCharacter>& character : _characters) {
         if (character->isDad() || !open(*character)) continue;
         GombleEngine::CURRENT_CHARACTER = character->characterID();
-        _news.push_back({character, isLoud});
+        saved.oweNews(NEWS_FOR_FRIENDS + character->characterID());
+        if (isNews) welcome(*character);
     }
     for (const Ref<UnlockableSocialElement>& element : _socialElements) {
-        if (open(*element) && isLoud) _news.push_back({element});
+        if (open(*element) && isNews) saved.oweNews(element->socialElementName());
     }
     for (const Ref<UnlockableTheme>& theme : _themes) {
         for (const Ref<UnlockableBundle>& bundle : theme->bundles()) {
-            if (open(*bundle) && isLoud) _news.push_back({bundle});
+            if (open(*bundle) && isNews) saved.oweNews(newsOfBundle(bundle->type(), theme->chapterID()));
         }
     }
 }
 
-std::optional<UnlockManager::News> UnlockManager::takeNews() {
-    if (_news.empty()) return {};
-    const News news = _news.front();
-    _news.pop_front();
-    return news;
+void UnlockManager::welcome(const UnlockableCharacter& character) {
+    SavedGame::getInstance().oweNews(character.characterID());
+    SavedGame::getInstance().oweNews(character.tutorialPopupName());
 }
 
 bool UnlockManager::isCharacterUnlock(const std::string& character) const {
@@ -163,15 +163,14 @@ void UnlockManager::forceUnlockCharacter(const std::string& character) {
     UnlockableCharacter* rule = getUnlockableCharacter(character);
     if (!rule) return;
     rule->unlock();
-    _news.push_back({rule});
+    SavedGame::getInstance().oweNews(NEWS_FOR_FRIENDS + character);
+    welcome(*rule);
 }
 
 void UnlockManager::forceUnlockTheme(int chapter) {
     UnlockableTheme* rule = getUnlockableTheme(chapter);
     if (!rule) return;
     rule->unlock();
-    for (const Ref<UnlockableBundle>& bundle : rule->bundles()) {
-        bundle->unlock();
-        _news.push_back({bundle});
-    }
+    for (const Ref<UnlockableBundle>& bundle : rule->bundles()) bundle->unlock();
+    SavedGame::getInstance().oweNews(newsOfBundle(UnlockableBundle::BUNDLE_TYPE_PREMIUM, chapter));
 }

@@ -3,14 +3,12 @@
 #include "story/unlockable_theme.h"
 #include "story/unlockables.h"
 
-#include <deque>
-#include <optional>
 #include <string>
 #include <vector>
 
 // Knows what the player may use, by the rules of data/unlockData.xml and data/bundleData.xml. What no rule
 // names is open. To ask changes nothing: what has been earned opens when the progress changes (Story), and
-// waits here as news until somebody tells the player.
+// is owed to the player as news (SavedGame::oweNews).
 class UnlockManager final : public Object {
 public:
     void populateUnlockData(const Xml& document);
@@ -22,11 +20,12 @@ public:
     // Opens what has been earned since.
     void updateUnlockables();
 
-    struct News {
-        Ref<Unlockable> what;  // a character, a social element, or a bundle of editor items
-        bool isLoud = true;    // with a popup
-    };
-    std::optional<News> takeNews();  // the oldest
+    // What things are called as news. Characters and social elements have their names, and a lesson that of
+    // its popup.
+    static constexpr const char* NEWS_FOR_FRIENDS = "friends_";  // and the character who has joined
+    static std::string newsOfBundle(const std::string& type, int chapter) {
+        return type + std::to_string(chapter);
+    }
 
     bool isCharacterUnlock(const std::string& character) const;
     bool isThemeUnlock(int chapter) const;
@@ -50,7 +49,8 @@ public:
     void forceUnlockTheme(int chapter);
 
 private:
-    void openEarned(bool isLoud);
+    void openEarned(bool isNews);
+    void welcome(const UnlockableCharacter& character);
 
     Xml _unlockData;
     Xml _bundleData;
@@ -59,5 +59,4 @@ private:
     std::vector<Ref<UnlockableCharacter>> _characters;
     std::vector<Ref<UnlockableSocialElement>> _socialElements;
     std::vector<Ref<UnlockableTheme>> _themes;
-    std::deque<News> _news;
 };

@@ -30,6 +30,7 @@ class UnlockableBundle final : public Unlockable {
 public:
     static constexpr const char* BUNDLE_TYPE_PREMIUM = "Premium";
     static constexpr const char* BUNDLE_TYPE_STARTER = "Starter";
+    static constexpr const char* BUNDLE_TYPE_REGULAR = "Regular";
 
     UnlockableBundle(const Xml& entry, UnlockableTheme* theme);
 

@@ -75,6 +75,8 @@ ActionArgs prepareOther(const std::string& popup) {
     if (popup == Ids::POPUP_LEVEL_WIN || popup == Ids::POPUP_INTERSTITIAL) prepareWin();
     if (popup == Ids::POPUP_CHAR_UNLOCK) return {true, unlocks.getUnlockableCharacter("sis")};
     if (popup == Ids::POPUP_CHAR_UNLOCKED) return {unlocks.getUnlockableCharacter("mom")};
+    if (popup == Ids::POPUP_ACT_UNLOCKED) return {2, 1};
+    if (popup == Ids::POPUP_ACT_UNLOCKED_REWORK) return {1, 1};
     if (popup == Ids::POPUP_HEARTS_RECEIVED) return {12};
     if (popup == Ids::POPUP_VS_CHALLENGE) return {Value(), 3, exampleChallenge().get()};
     if (popup == Ids::POPUP_WIN_CHALLENGE) {

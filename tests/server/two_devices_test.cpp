@@ -317,4 +317,26 @@ TEST_F(TwoDevicesTest, APresentIsHadOnceThoughTheServerCantForgetItAtOnce) {
     EXPECT_EQ(game.getStopAbility(), 1);
 }
 
+TEST_F(TwoDevicesTest, WhatWasToldOnOneIsntOwedOnTheOther) {
+    const auto openAlone = [&](const char* device, const char* news, bool isTold) {
+        take(device, false);
+        game.oweNews(news);
+        if (isTold) game.setNewsTold(news);
+        data.save();
+    };
+    for (const char* device : {"phone", "tablet"}) {
+        openAlone(device, "told_on_phone", device == std::string("phone"));
+        openAlone(device, "told_nowhere", false);
+    }
+    for (const char* device : {"phone", "tablet", "phone"}) {
+        take(device);
+        EXPECT_EQ(game.getOwedNews(), std::vector<std::string>{"told_nowhere"}) << device;
+    }
+    game.setNewsTold("told_nowhere");
+    data.save();
+    pass(30);
+    take("tablet");
+    EXPECT_TRUE(game.getOwedNews().empty());
+}
+
 }  // namespace

@@ -165,11 +165,10 @@ TEST_F(StoryTest, TellsOnceWhatHasOpenedAndNothingWhenAsked) {
     win(2);
     EXPECT_TRUE(unlocks->isCharacterUnlock("mom"));
     EXPECT_FALSE(saved.isCharacterLock("mom"));
-    const auto news = unlocks->takeNews();
-    ASSERT_TRUE(news);
-    EXPECT_EQ(news->what, unlocks->getUnlockableCharacter("mom"));
+    EXPECT_TRUE(saved.isNewsOwed("mom"));
+    saved.setNewsTold("mom");
     win(2);
-    EXPECT_FALSE(unlocks->takeNews());
+    EXPECT_FALSE(saved.isNewsOwed("mom"));
 }
 
 // Older games moved the player on only when the board had been seen.

@@ -42,12 +42,9 @@ struct UnlockManagerTest : NewPlayer {
     std::string news() {
         unlocks.updateUnlockables();
         std::string told;
-        while (const auto next = unlocks.takeNews()) {
-            if (const auto* character = as<UnlockableCharacter>(next->what)) told += character->characterID() + " ";
-            if (const auto* element = as<UnlockableSocialElement>(next->what))
-                told += element->socialElementName() + " ";
-            if (const auto* bundle = as<UnlockableBundle>(next->what))
-                told += bundle->type() + std::to_string(bundle->chapterID()) + " ";
+        for (const std::string& name : saved.getOwedNews()) {
+            saved.setNewsTold(name);
+            told += name + " ";
         }
         return told;
     }
@@ -98,7 +95,7 @@ TEST_F(UnlockManagerTest, TellsOnceWhoJoinsAndLetsThemPlay) {
     EXPECT_EQ(news(), "Starter1 ");
     win(1, 3, 3);
     EXPECT_TRUE(unlocks.isCharacterUnlock("mom"));
-    EXPECT_EQ(news(), "mom CHALLENGE TOP_WEEKLY ");
+    EXPECT_EQ(news(), "friends_mom mom popup_magnet CHALLENGE TOP_WEEKLY ");
     EXPECT_EQ(GombleEngine::CURRENT_CHARACTER, "mom");
     EXPECT_FALSE(saved.isCharacterLock("mom"));
     EXPECT_TRUE(unlocks.isCharacterUnlock("mom"));
@@ -107,7 +104,7 @@ TEST_F(UnlockManagerTest, TellsOnceWhoJoinsAndLetsThemPlay) {
 
 TEST_F(UnlockManagerTest, TellsOfNewFeaturesAndNotAgainAfterARestart) {
     win(1, 1, 3);
-    EXPECT_EQ(news(), "mom CHALLENGE TOP_WEEKLY Starter1 ");
+    EXPECT_EQ(news(), "friends_mom mom popup_magnet CHALLENGE TOP_WEEKLY Starter1 ");
     EXPECT_FALSE(saved.getTopWeeklyLock());
     unlocks.loadUnlockables();
     unlocks.initializeUnlockable();

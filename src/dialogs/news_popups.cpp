@@ -159,6 +159,7 @@ void featuredUnlocked(Popup&, const ActionArgs&) {
     if (!tutorials) return;
     tutorials->startChapterTutorial(TutorialManager::CHAPTER_TUTORIAL_FEATURED);
     tutorials->startChapterTutorial(TutorialManager::CHAPTER_TUTORIAL_TOP_WEEKLY);
+    if (screens() && screens()->chapterMenuScreen()->isShown()) screens()->chapterMenuScreen()->showArrows();
 }
 
 void actionCloseChallengeUnlocked() {

@@ -38,8 +38,3 @@ bool TutorialManager::isArrowTutorial() const {
 bool TutorialManager::isAbilityTutorial() const {
     return findTaughtAbility(_currentTutorial);
 }
-
-void TutorialManager::setChapterTutorial(const std::string& id, bool isRunning) {
-    if (id == CHAPTER_TUTORIAL_FEATURED) _isChapterTutorialFeaturedRunning = isRunning;
-    if (id == CHAPTER_TUTORIAL_TOP_WEEKLY) _isChapterTutorialTopWeeklyRunning = isRunning;
-}

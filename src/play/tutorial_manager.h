@@ -1,12 +1,13 @@
 #pragma once
 
 #include "platform/object.h"
+#include "player/saved_game.h"
 
 #include <string>
 
-// Which lesson is current, in a level or on the chapter menu; nothing of it is saved. What
-// a lesson shows is the UiManager's, what it says a popup's, and which level has which
-// lesson stands in the data of the act boards.
+// Which lesson is current in a level; nothing of that is saved. What a lesson shows is the
+// UiManager's, what it says a popup's, and which level has which lesson stands in the data
+// of the act boards. On the chapter menu arrows teach, until the player has gone there.
 class TutorialManager final : public Object {
 public:
     static constexpr const char* TUTORIAL_NONE = "tutorial_none";
@@ -40,16 +41,13 @@ public:
     bool isArrowTutorial() const;
     bool isAbilityTutorial() const;
 
-    void startChapterTutorial(const std::string& id) { setChapterTutorial(id, true); }
-    void stopChapterTutorial(const std::string& id) { setChapterTutorial(id, false); }
-    bool isChapterTutorialTopWeeklyRunning() const { return _isChapterTutorialTopWeeklyRunning; }
-    bool isChapterTutorialFeaturedRunning() const { return _isChapterTutorialFeaturedRunning; }
+    void startChapterTutorial(const std::string& id) { SavedGame::getInstance().oweNews(id); }
+    void stopChapterTutorial(const std::string& id) { SavedGame::getInstance().setNewsTold(id); }
+    bool isChapterTutorialRunning(const std::string& id) const {
+        return SavedGame::getInstance().isNewsOwed(id);
+    }
 
 private:
-    void setChapterTutorial(const std::string& id, bool isRunning);
-
     bool _isTutorialRunning = false;
     std::string _currentTutorial = TUTORIAL_NONE;
-    bool _isChapterTutorialTopWeeklyRunning = false;
-    bool _isChapterTutorialFeaturedRunning = false;
 };

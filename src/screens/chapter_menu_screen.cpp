@@ -121,9 +121,11 @@ void ChapterMenuScreen::showArrows() {
     showArrow(UIObjectLibrary::IMG_TUTORIAL_ARROW_CHAPTER_BUILD,
               isSignedIn && !progress.getBuildEditorLock() && !progress.getBuilderTutorialPlayed());
     showArrow(UIObjectLibrary::IMG_TUTORIAL_ARROW_CHAPTER_FEATURED,
-              isSignedIn && tutorials && tutorials->isChapterTutorialFeaturedRunning());
+              isSignedIn && tutorials &&
+                  tutorials->isChapterTutorialRunning(TutorialManager::CHAPTER_TUTORIAL_FEATURED));
     showArrow(UIObjectLibrary::IMG_TUTORIAL_ARROW_CHAPTER_TOP_WEEKLY,
-              isSignedIn && tutorials && tutorials->isChapterTutorialTopWeeklyRunning());
+              isSignedIn && tutorials &&
+                  tutorials->isChapterTutorialRunning(TutorialManager::CHAPTER_TUTORIAL_TOP_WEEKLY));
 }
 
 void ChapterMenuScreen::showArrow(const char* name, bool visible) {
@@ -217,6 +219,7 @@ void ChapterMenuScreen::goToTopWeeklyScreen() {
 void ChapterMenuScreen::leaveFor(int screen, const char* tutorial) {
     if (TutorialManager* tutorials = engine().EngineTutorialManager())
         tutorials->stopChapterTutorial(tutorial);
+    DataLayer::getInstance().save();
     screens().getScreen(screen)->loadBundle();
     screens().switchWindow(screen);
 }

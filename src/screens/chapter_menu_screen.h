@@ -19,6 +19,8 @@ public:
     // Celebrates the act that this one has opened, as soon as the menu is shown.
     void setActJustUnlocked(int chapter, int act);
 
+    void showArrows();  // towards what is new here
+
     // What the buttons do.
     void handleNextChapter(const ActionArgs& args);
     void goToEditorScreen();
@@ -36,7 +38,6 @@ private:
 
     void showLocks();
     void showFriends();
-    void showArrows();
     void showArrow(const char* name, bool visible);
     void onFriendScores();
     void reloadInbox();

@@ -1,8 +1,10 @@
 #include "game/friends_game.h"
 #include "player/saved_game.h"
+#include "screens/chapter_menu_screen.h"
 #include "screens/meta_game_menu_screen.h"
 #include "story/story.h"
 #include "story/unlock_manager.h"
+#include "ui/ui_object_library.h"
 
 #include <map>
 
@@ -90,23 +92,29 @@ TEST_F(StoryNewsTest, TheNewsOfAGateAreAboutItsOwnActThoughThePlayerIsQuicker) {
     EXPECT_EQ(news(), "The fiesta goes on! 50/50\n");
 }
 
-// Whoever signs in later has heard of it.
+// Whoever signs in later has heard of it. Only the arrow towards the friends' levels has waited for that.
 TEST_F(StoryNewsTest, NobodyHearsThemAgainAfterASignIn) {
+    const auto isArrowShown = [&] {
+        return findShown(app.stage(), UIObjectLibrary::IMG_TUTORIAL_ARROW_CHAPTER_FEATURED) != nullptr;
+    };
     open("ana");
     press("ui_pre_facebook_button_red");
     ASSERT_TRUE(waitFor("chapterMenuScreen"));
     win(1, 1);
     win(1, 2);
     EXPECT_NE(news(), "");
+    EXPECT_FALSE(isArrowShown());
     for (int again = 0; again < 2; ++again) {
+        const Weak<ChapterMenuScreen> old = screens().chapterMenuScreen();
         GombleEngine::getInstance()->onFacebookReconnection();
         ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
         press("ui_pre_facebook_button_green");
         ASSERT_TRUE(waitFor("100001"));
         press("100001");
-        ASSERT_TRUE(waitFor("popup_gifting"));
-        toChapterMenu();
+        ASSERT_TRUE(WholeGame::waitFor([&] { return !old && screens().chapterMenuScreen()->isShown(); }));
+        EXPECT_TRUE(Login::getInstance().isConnected());
         EXPECT_EQ(news(), "");
+        EXPECT_TRUE(isArrowShown());
     }
 }
 

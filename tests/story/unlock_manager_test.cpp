@@ -112,6 +112,14 @@ TEST_F(UnlockManagerTest, TellsOfNewFeaturesAndNotAgainAfterARestart) {
     EXPECT_EQ(news(), "");
 }
 
+// An older game kept no news. Friends may still hear who has joined.
+TEST_F(UnlockManagerTest, TellsNobodyWhatHeHasHadForLong) {
+    win(1, 1, 3);
+    unlocks.initializeUnlockable();
+    EXPECT_EQ(news(), "friends_mom ");
+    EXPECT_TRUE(unlocks.isCharacterUnlock("mom"));
+}
+
 TEST_F(UnlockManagerTest, OffersThingsOfAThemeByLevelsAndAllOfThemOnceItIsBought) {
     EXPECT_FALSE(unlocks.isEditorItemUnlock("shrimp"));
     EXPECT_FALSE(unlocks.isThemeUnlock(2));

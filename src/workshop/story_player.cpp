@@ -3,6 +3,7 @@
 #include "board/meta_game_board.h"
 #include "economy/heart_system.h"
 #include "engine/gomble_engine.h"
+#include "engine/loc_manager.h"
 #include "engine/settings.h"
 #include "game/preloader.h"
 #include "level/world.h"
@@ -109,6 +110,42 @@ std::string solutionOf(const std::string& kind, int chapter, int number) {
     return Files::readNow("data/map/" + level + ".txt").bytes;
 }
 
+LevelScore* scoreOfPlayed() {
+    const MissionSettings& place = engine().EnginePlayedLevel()->settings;
+    return SavedGame::getInstance().getLevelScore(place.chapter, place.level);
+}
+
+// Also with a gate, with somebody of the family and with the end of the story.
+bool isClosedAfter(int level) {
+    return level % 4 == 2;
+}
+
+struct News {
+    std::string name, text;  // as the story calls them, and as they are read
+    bool isOpen;
+};
+
+// All that a player has been told by the end of a chapter.
+std::vector<News> newsUntil(int chapter) {
+    const LocManager& texts = LocManager::getInstance();
+    SavedGame& game = SavedGame::getInstance();
+    std::vector<News> all;
+    for (int i = 1; i <= chapter; ++i) {
+        for (int act = 1; act <= MissionManager::AMOUNT_ACTS_PER_CHAPTER; ++act)
+            all.push_back(
+                {Story::newsOfGate({i, act}),
+                 texts.getStringByID("GateUnlocked_" + std::to_string(i) + "-" + std::to_string(act)),
+                 game.isActCompleted(i, act)});
+    }
+    for (const char* member : {GombleEngine::CHARACTER_NAME_MOM, GombleEngine::CHARACTER_NAME_SIS,
+                               GombleEngine::CHARACTER_NAME_BROS, GombleEngine::CHARACTER_NAME_GPOP}) {
+        const UnlockableCharacter* rule = engine().EngineUnlockManager()->getUnlockableCharacter(member);
+        if (rule && rule->chapterIDOfCompletedLevel() <= chapter)
+            all.push_back({member, texts.getStringByID(rule->textID()), !game.isCharacterLock(member)});
+    }
+    return all;
+}
+
 }  // namespace
 
 bool StoryPlayer::play() {
@@ -117,7 +154,12 @@ bool StoryPlayer::play() {
     if (engine->hasFailed()) _trouble = "the game can't start";
     if (_lastWin == 0) _lastWin = Clock::now();
     if (Clock::now() - _lastWin > LONGEST_LEVEL) _trouble = "no way on after " + _level;
-    if (!_trouble.empty() || _isTired) return false;
+    if (_isNew && isPlayed(PlayedLevel::Kind::Story) && scoreOfPlayed()->isCompleted) {
+        _isNew = false;
+        _isClosed = isClosedAfter(engine->EnginePlayedLevel()->settings.level);
+        if (_isClosed) Log::info("story", _level + ", and the game is closed");
+    }
+    if (!_trouble.empty() || isTired()) return false;
 
     const World* world = engine->EngineWorld();
     const bool inLevel = world && world->b2dWorld() && world->state() == World::STATE_PLAY;
@@ -153,6 +195,7 @@ void StoryPlayer::playLevel() {
         if (_lost > MOST_LOST) _trouble = name + " isn't won by its solution";
         _solution = std::make_unique<SelfPlayer>(
             isFriends ? solutionOfFriend() : solutionOf(kind, chapter, number), "", playedLevel());
+        _isNew = isPlayed(PlayedLevel::Kind::Story) && !scoreOfPlayed()->isCompleted;
     }
     _solution->update();
 }
@@ -163,18 +206,19 @@ void StoryPlayer::walk() {
         _lastWin = Clock::now();
         Log::info("story", _level);
     }
-    if (const Popup* popup = engine().EnginePopupManager()->getCurrentPopupDisplayed())
-        return answer(popup->name());
-
-    if (SavedGame::getInstance().getHearts() >= _neededHearts) _neededHearts = 0;
     const MenuScreenManager& screens = *engine().EngineMenuScreenManager();
     const std::string& screen = screens.currentMenuScreen()->name();
+    if (_diary.empty() && screen == MenuScreen::SCREENTYPE_CHAPTER) beginDiary();
+    if (const Popup* popup = engine().EnginePopupManager()->getCurrentPopupDisplayed()) return answer(*popup);
+    _news.clear();
+
+    if (SavedGame::getInstance().getHearts() >= _neededHearts) _neededHearts = 0;
     if (screen == "storyScreen") return void(tap("story_skip_button"));
     if (!screens.currentMenuScreen()->isShown()) return;  // a level is about to begin
     if (screen == MenuScreen::SCREENTYPE_CHAPTER) {
         if (SavedGame::getInstance().isActCompleted(_chapter, MissionManager::AMOUNT_ACTS_PER_CHAPTER)) {
-            if (_level.empty()) _trouble = "no level was left to play";
             _isDone = ++_rests > QUIET;
+            if (_isDone) checkDiary();
         } else if (const std::optional<Story::Act> act = Story::actInProgress()) {
             tap("act_" + std::to_string(act->chapter) + "_" + std::to_string(act->act));
         }
@@ -212,7 +256,38 @@ void StoryPlayer::visitFriends() {
     }
 }
 
-void StoryPlayer::answer(const std::string& popup) {
+// A player who has come some way has heard of that.
+void StoryPlayer::beginDiary() {
+    SavedGame& game = SavedGame::getInstance();
+    if (game.isActCompleted(_chapter, MissionManager::AMOUNT_ACTS_PER_CHAPTER))
+        _trouble = "no level was left to play";
+    _diary = "\n";
+    for (const News& news : newsUntil(_chapter))
+        if (news.isOpen && !game.isNewsOwed(news.name)) _diary += news.text + "\n";
+}
+
+void StoryPlayer::read(const Popup& popup) {
+    for (const char* name : {"txt_gate_filler", "txt_char_flavor"}) {
+        const UIObjectSubType_Text* text = popup.findTextObject(name);
+        if (!text || std::exchange(_news, text->getText()) == text->getText()) continue;
+        _diary += _news + "\n";
+        Log::info("story", _news);
+    }
+}
+
+void StoryPlayer::checkDiary() {
+    for (const News& news : newsUntil(_chapter)) {
+        int times = 0;
+        for (size_t at = 0; (at = _diary.find("\n" + news.text + "\n", at)) != _diary.npos; ++at) ++times;
+        if (times == 1) continue;
+        _trouble +=
+            (_trouble.empty() ? "" : ", ") + news.name + " was told " + std::to_string(times) + " times";
+    }
+}
+
+void StoryPlayer::answer(const Popup& shown) {
+    read(shown);
+    const std::string& popup = shown.name();
     if (popup == PopupManager::POPUP_PRE_FACEBOOK && hasFriends())
         return void(tap("ui_pre_facebook_button_green"));
     if (popup == PopupManager::POPUP_NOT_ENOUGH_HEARTS) {
@@ -250,8 +325,8 @@ void StoryPlayer::press(Point place) {
 
 namespace {
 
-// A process of its own: it knows only what the days before have saved.
-int playDay(int64_t date, int chapter, const App::Settings& settings) {
+// A process of its own: it knows only what the days before have saved. The diary goes on where they ended.
+int playDay(int64_t date, int chapter, const App::Settings& settings, std::string& diary) {
     App app(settings);
     Clock::useManual(date);
     Random::shared() = Random(1);
@@ -261,25 +336,43 @@ int playDay(int64_t date, int chapter, const App::Settings& settings) {
                    [](const Files::Result&) {});
     }
     const auto preloader = make<GomblePreloader>();
-    const auto player = make<StoryPlayer>(chapter);
+    const auto player = make<StoryPlayer>(chapter, diary);
     do {
         app.frame();
     } while (player->play());
-    for (int i = 0; i < 120; ++i) app.frame();  // what is still to be saved
+    diary = player->diary();
+    for (int i = 0; i < 120 && !player->isClosed(); ++i) app.frame();  // what is still to be saved
     if (player->trouble().empty()) return player->isTired() ? TIRED : 0;
     app.savePicture("story-trouble.png");
     Log::error("story", player->trouble() + "; story-trouble.png shows where");
     return 1;
 }
 
+// Until nobody writes any more.
+std::string readAll(int file) {
+    std::string text;
+    char part[4096];
+    for (ssize_t length; (length = read(file, part, sizeof part)) > 0;) text.append(part, size_t(length));
+    close(file);
+    return text;
+}
+
 }  // namespace
 
 int playStory(const std::string& chapter, const App::Settings& settings) {
+    std::string diary;
     const int64_t firstDay = hasFriends() ? Clock::sinceEpoch() : 1'700'000'000'000;
     for (int day = 0; day < MOST_DAYS; ++day) {
+        int pages[2];  // to read from and to write to
+        if (pipe(pages) != 0) return 1;
         const pid_t today = fork();
-        // Not back to who asked: that one waits in the first process.
-        if (today == 0) std::exit(playDay(firstDay + day * DAY, Numbers::toInteger(chapter, 1), settings));
+        if (today == 0) {
+            const int result = playDay(firstDay + day * DAY, Numbers::toInteger(chapter, 1), settings, diary);
+            // Not back to who asked: that one waits in the first process.
+            std::exit(write(pages[1], diary.data(), diary.size()) == ssize_t(diary.size()) ? result : 1);
+        }
+        close(pages[1]);
+        diary = readAll(pages[0]);
         int end = 0;
         if (today < 0 || waitpid(today, &end, 0) != today || !WIFEXITED(end)) return 1;
         if (WEXITSTATUS(end) != TIRED) return WEXITSTATUS(end);

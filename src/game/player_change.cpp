@@ -38,6 +38,7 @@ void beginSession() {
         root->install(make<LevelManager>());
         root->install(make<UnlockManager>());
         root->install(make<ChallengeManager>());
+        root->install(make<TutorialManager>());
         root->install(make<MapManager>());
     }
     LaunchGesture::takeLaunched();
@@ -50,7 +51,6 @@ void beginSession() {
 
 void changePlayer() {
     if (GombleEngine* root = GombleEngine::getInstance()) {
-        root->install(make<TutorialManager>());
         if (PopupManager* popups = root->EnginePopupManager()) forgetPopups(*popups);
     }
     if (GombleEngine::sEnergySystem) GombleEngine::sEnergySystem->forgetVisit();

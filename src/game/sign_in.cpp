@@ -220,7 +220,9 @@ void SignIn::onFacebookReconnection() {
         BusySign::until(engine().EngineMenuScreenManager()->currentMenuScreen(), onAnswer));
 }
 
+// Where he was about to go doesn't come over the login page any more.
 void SignIn::reconnect() {
+    Visit::begin();
     logout();
     _isInitialLoadCompleted = false;
     engine().EnginePopupManager()->dismiss(PopupManager::POPUP_SERVER_DISCONNECT);

@@ -23,7 +23,7 @@ void ChallengeMenuScreen::onDisplay() {
     MenuScreen::onDisplay();
     GombleEngine::sMenuHud->display(this, MenuHUD::FLAG_SHOW_TOP);
     _isWaiting = true;
-    ChallengeTransfer::getInstance().loadChallengeLevels(Visit::answer([this] {
+    ChallengeTransfer::getInstance().loadChallengeLevels(whileAlive(this, [this] {
         _isWaiting = false;
         _busySign = nullptr;
         showList(false);

@@ -139,6 +139,23 @@ TEST_F(FriendsRoadTest, ALostLineIsToldInTheMenusToWhoStillPlaysAlone) {
     }
 }
 
+TEST_F(FriendsRoadTest, ALevelThatComesLateDoesntBeginBehindTheLoginPage) {
+    ASSERT_NO_FATAL_FAILURE(startWithFriends());
+    screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);
+    ASSERT_TRUE(waitFor("acceptButton"));
+    Http::setServer([this](const Http::Request& request) {
+        const auto reply = network.answer(request);
+        const bool isLevel = request.body.find("GetFriendsLevelCmd") != request.body.npos;
+        return Http::Reply({.bytes = reply.answer.body, .status = reply.answer.status}, isLevel ? 5'000 : 0);
+    });
+    press("acceptButton");
+    Login::getInstance().onConnectionLost();
+    ASSERT_NO_FATAL_FAILURE(goToLoginPage("ui_popup_reconnect_button"));
+    frames(600);
+    EXPECT_TRUE(GombleEngine::getInstance()->isInNavigationMenu());
+    EXPECT_TRUE(popups().isShowing(PopupManager::POPUP_FACEBOOK));
+}
+
 TEST_F(FriendsRoadTest, WhoGoesBackAtTheOfferPlaysOnAlone) {
     startBoard();
     GombleEngine::getInstance()->onFacebookReconnection();

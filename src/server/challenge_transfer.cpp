@@ -4,9 +4,9 @@
 #include "engine/gomble_engine.h"
 #include "platform/log.h"
 #include "platform/loop.h"
-#include "platform/numbers.h"
 #include "platform/storage.h"
 #include "play/challenge_manager.h"
+#include "server/challenge_lists.h"
 #include "server/data_layer.h"
 #include "server/login.h"
 #include "server/server_comm.h"
@@ -15,27 +15,11 @@
 #include "server/stamps.h"
 #include "social/from_friends.h"
 
+using namespace ChallengeLists;
+
 namespace {
 
 constexpr const char* MAP_RESIGNED = "map_resigned";
-
-enum Place {
-    CHALLENGER_ID,
-    SCORE_TO_BEAT,
-    CHALLENGE_TIMESTAMP,
-    MAP_NAME,
-    MAP_ID,
-    REQUEST_ID,
-    STORY_CHAPTER,
-    STORY_LEVEL
-};
-struct List {
-    const char* name;
-    bool isText;
-};
-constexpr List LISTS[] = {{"challenger_id", true},  {"score_to_beat", false}, {"challenge_timestamp", true},
-                          {"map_name", true},       {"map_id", false},        {"request_id", true},
-                          {"story_chapter", false}, {"story_level", false}};
 
 constexpr double LIFETIME = 2 * GombleEngine::ONE_DAY;
 constexpr size_t MOST_BYTES = 1 << 20;  // of a level
@@ -71,26 +55,6 @@ std::vector<int> integers(const std::vector<ServerValue>& values) {
 template <class Lists>
 size_t commonLength(const Lists& lists) {
     return std::ranges::min(lists, {}, [](const auto& list) { return list.size(); }).size();
-}
-
-// Sends a part for each list, and once more what only some refused: lists of different lengths would mix
-// up all challenges that come later.
-using AddPart = std::function<void(ServerOperations&, size_t part, CommandStatus)>;
-void sendParts(const std::vector<size_t>& parts, const AddPart& add, const std::string& quoted,
-               const PacketStatus& done, bool isRepeated = false) {
-    const auto refused = std::make_shared<std::vector<size_t>>();
-    const auto transaction = ServerComm::getInstance().startTransaction([=](const PacketResult& result) {
-        const bool areSome = !refused->empty() && refused->size() < parts.size();
-        if (!result.ok || !areSome || isRepeated) return done(result);
-        sendParts(*refused, add, quoted, done, true);
-    });
-    for (const size_t part : parts) {
-        add(*transaction, part, [=](const CommandResult& result) {
-            if (!result.ok) refused->push_back(part);
-            Login::getInstance().manageError(result, quoted);
-        });
-    }
-    transaction->commit();
 }
 
 }  // namespace
@@ -157,44 +121,6 @@ void ChallengeTransfer::saveChallengeLevel(Done done, const std::string& friendI
                                            {"level", std::to_string(storyLevel)}}});
     DataLayer::getInstance().save();
     if (done) Loop::post(done);
-}
-
-// Its two days begin when it leaves.
-void ChallengeTransfer::send(const Journal::Errand& challenge, ServerOperations& packet,
-                             const CommandStatus& status) {
-    const auto detail = [&](const char* name) { return challenge.record.at(name); };
-    const std::vector<ServerValue> values = {Login::getInstance().mUserName,
-                                             challenge.amount,
-                                             std::to_string(int64_t(GameClock::serverNow())),
-                                             challenge.name,
-                                             challenge.level,
-                                             detail("requestID"),
-                                             Numbers::toInteger(detail("chapter")),
-                                             Numbers::toInteger(detail("level"))};
-    constexpr size_t LEVEL = LIST_COUNT;
-    const auto add = [=, document = Storage::read(Journal::challengeFile(challenge.level))](
-                         ServerOperations& to, size_t part, CommandStatus partStatus) {
-        if (part == LEVEL)
-            return to.setCustomLevelData(challenge.level, challenge.name, SharedConstants::CHALLENGE_CATEGORY,
-                                         document, std::move(partStatus));
-        const auto& [name, isText] = LISTS[part];
-        isText ? to.addStringVectorValueToFriend(challenge.about, name, values[part].text(),
-                                                 std::move(partStatus))
-               : to.addIntVectorValueToFriend(challenge.about, name, values[part].integer(),
-                                              std::move(partStatus));
-    };
-    const std::vector<size_t> parts = {0, 1, 2, 3, 4, 5, 6, 7, LEVEL};
-    const auto refused = std::make_shared<std::vector<size_t>>();
-    const auto onPart = [=, left = std::make_shared<size_t>(parts.size())](size_t part,
-                                                                           const CommandResult& result) {
-        if (!result.ok) refused->push_back(part);
-        if (--*left > 0 || refused->empty()) return;
-        if (refused->size() == parts.size()) return status(result);
-        sendParts(
-            *refused, add, challenge.about, [](const PacketResult&) {}, true);
-    };
-    for (const size_t part : parts)
-        add(packet, part, [=](const CommandResult& result) { onPart(part, result); });
 }
 
 void ChallengeTransfer::loadChallengeLevelData(Answer answer, int mapId, const std::string& challengerId) {

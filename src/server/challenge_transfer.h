@@ -1,14 +1,12 @@
 #pragma once
 
 #include "platform/xml.h"
-#include "server/journal.h"
+#include "server/challenge_lists.h"
 
 #include <array>
 #include <functional>
 #include <string>
 #include <vector>
-
-class ServerValue;
 
 // Challenges between friends. The challenged friend's account keeps what to beat, the
 // challenger's the level; two days later both forget it.
@@ -26,9 +24,6 @@ public:
     void saveChallengeLevel(Done done, const std::string& friendId, int score, int mapId,
                             const std::string& mapName, const std::string& document,
                             const std::string& requestId, int storyChapter = -1, int storyLevel = -1);
-    // For the journal: the challenge that waits there. The status hears of it when the server wouldn't take
-    // it.
-    void send(const Journal::Errand& challenge, ServerOperations& packet, const CommandStatus& status);
     // The level is then in mLoadedMapData.
     void loadChallengeLevelData(Answer answer, int mapId, const std::string& challengerId);
     // It comes no more, though the server may name it for a while. The challenger's game may delete the level
@@ -40,9 +35,8 @@ public:
     Xml mLoadedMapData;
 
 private:
-    // The lists on the player's account: what stands at one place of all of them is one challenge.
-    static constexpr size_t LIST_COUNT = 8;
-    using Lists = std::array<std::vector<ServerValue>, LIST_COUNT>;
+    // Those on the player's account.
+    using Lists = std::array<std::vector<ServerValue>, ChallengeLists::LIST_COUNT>;
 
     struct Resignation {
         std::string challengerId;

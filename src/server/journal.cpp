@@ -5,7 +5,7 @@
 #include "player/map_data.h"
 #include "player/saved_game.h"
 #include "player/saved_values.h"
-#include "server/challenge_transfer.h"
+#include "server/challenge_lists.h"
 #include "server/data_layer.h"
 #include "server/dedazir_transfer.h"
 #include "server/hearts_transfer.h"
@@ -194,7 +194,7 @@ void Journal::perform(const Errand& errand, ServerOperations& packet) {
     } else if (errand.kind == SEND_RECORD) {
         packet.setFriendsVariable(errand.about, unsigned(errand.level), errand.name, errand.record, done);
     } else if (errand.kind == SEND_CHALLENGE) {
-        ChallengeTransfer::getInstance().send(errand, packet, done);
+        ChallengeLists::send(errand, packet, done);
     } else if (errand.kind == FORGET_PRESENT) {
         packet.deleteVariable(GIFTING_CATEGORY, errand.about, done);
     } else if (errand.kind == STORE_LEVEL) {

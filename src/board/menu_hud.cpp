@@ -137,8 +137,8 @@ void MenuHUD::display(Sprite* container, unsigned flags) {
 void MenuHUD::displayFriends(Sprite& container) {
     const bool byHearts = !(_currentFlags & FLAG_SHOW_LEADERBOARD),
                isReady = SocialNetwork::isFacebookUsersReady();
-    makeFriendBar();
     if (isReady || !byHearts) {
+        makeFriendBar();
         _leaderboardBar->updateMode(!isReady   ? FriendBar::MODE_OFFLINE
                                     : byHearts ? FriendBar::MODE_HEART
                                                : FriendBar::MODE_SCORE);

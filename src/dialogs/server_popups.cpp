@@ -4,6 +4,7 @@
 #include "engine/file_event_library.h"
 #include "engine/gomble_engine.h"
 #include "engine/orvo_event_listener.h"
+#include "engine/visit.h"
 #include "play/played_level.h"
 #include "popups/popup_group.h"
 #include "screens/loading_screen.h"
@@ -66,7 +67,10 @@ private:
         return manager && manager->currentMenuScreen() == manager->loadingMenuScreen();
     }
 
+    // What he waits for behind the busy sign won't come any more without the line, and nothing begins behind
+    // the popup.
     void tell() {
+        if (name() == PopupIds::POPUP_SERVER_DISCONNECT) Visit::begin();
         LoadingAnimation::getInstance().detach();
         popups().interruptWith(name());
     }

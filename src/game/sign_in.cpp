@@ -246,11 +246,11 @@ void SignIn::onReconnectionSuccess(Event&) {
     loadGame();
 }
 
-// The game goes on where it was, without friends.
+// The game goes on where it was, without friends. The next start may still know who he is.
 void SignIn::onReconnectionFailed(Event&) {
     listenToReconnection(false);
     giveUp();
-    logout();
+    SocialNetwork::closeFBScreen();
     _isInitialLoadCompleted = true;
     LoadingAnimation::getInstance().detach();
     hideLogin();

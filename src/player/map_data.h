@@ -8,7 +8,8 @@
 struct MapData {
     static constexpr int MAX_PLAYER_MAP = 18;
     static constexpr int EMPTY = -1;
-    // Above the ids of challenges, which stand beside the levels on the game server. An older game counted from 1.
+    // Above the ids of challenges, which stand beside the levels on the game server. An older game counted
+    // from 1.
     static constexpr int LOWEST_ID = 1'100'000'000;
 
     int clickedMapSlotIndex = EMPTY;  // picked last, counted from 1

@@ -39,8 +39,8 @@ void storeNow(const Journal::Errand& built, int previousLevelId, const std::stri
 
 }  // namespace
 
-// Only the last level that is asked for counts, for who still waits: an earlier one that comes late would be saved in
-// its slot.
+// Only the last level that is asked for counts, for who still waits: an earlier one that comes late would be
+// saved in its slot.
 std::function<void()> DataLayer::unlessItIsLate(std::string LevelLoader::*level) {
     _emptyMapLoader = nullptr;
     return Visit::answer([this, asked = ++_levelsAsked, level] {

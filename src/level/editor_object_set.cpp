@@ -51,16 +51,18 @@ bool hasSubgroup(const Entity* entity) {
 }  // namespace
 
 void EditorObjectSet::addEntities(const std::vector<Entity*>& entities) {
-    const auto lastWithout = std::find_if_not(entities.rbegin(), entities.rend(), hasSubgroup).base();
-    for (auto entity = entities.begin(); entity != lastWithout; ++entity) append(*entity);
-    if (lastWithout != entities.begin()) calculateSubgroups();
-    for (auto entity = lastWithout; entity != entities.end(); ++entity)
-        addEntity(*entity, (*entity)->objectSetSubgroupIndex());
+    for (Entity* entity : entities) append(entity);
+    if (!std::ranges::all_of(entities, hasSubgroup)) return calculateSubgroups();
+    for (Entity* entity : entities) join(entity, entity->objectSetSubgroupIndex());
 }
 
 void EditorObjectSet::addEntity(Entity* entity, int subgroup) {
     append(entity);
     if (subgroup < 0 || subgroup > MAX_SUBGROUP) return calculateSubgroups();
+    join(entity, subgroup);
+}
+
+void EditorObjectSet::join(Entity* entity, int subgroup) {
     if (_entitySubGroups.size() <= size_t(subgroup)) _entitySubGroups.resize(size_t(subgroup) + 1);
     _entitySubGroups[size_t(subgroup)].push_back(entity);
 }
@@ -88,6 +90,8 @@ void EditorObjectSet::link(PhysicEntity* entity) {
 
 void EditorObjectSet::calculateSubgroups() {
     _entitySubGroups.clear();
+    // What lies on nothing would be bound to a stranger at the next load by the number of its old group.
+    for (const Weak<Entity>& member : _entityArray) member->setObjectSetSubgroupIndex(-1);
     const auto openSubgroup = [this](Entity* entity) {
         entity->setObjectSetSubgroupIndex(int(_entitySubGroups.size()));
         _entitySubGroups.push_back({entity});

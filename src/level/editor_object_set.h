@@ -36,6 +36,7 @@ public:
 
 private:
     void append(Entity* entity);
+    void join(Entity* entity, int subgroup);
     void link(PhysicEntity* entity);
     void calculateSubgroups();
     void moveSubgroup(Point point, Entity* dragged);

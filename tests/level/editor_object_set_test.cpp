@@ -47,6 +47,26 @@ TEST_F(EditorObjectSetTest, GroupsThingsWithTheElementThatTheyLieOn) {
     EXPECT_NEAR(member(0, 1).position().x, 310 / 30.0, 1e-9);
 }
 
+// Else it would leave the level with a stranger that is dragged at the other end.
+TEST_F(EditorObjectSetTest, WhatLiesOnNothingIsBoundToNothing) {
+    const auto stored = [](const char* category, int x, int chapter, const std::string& group) {
+        return LevelFixture::entity(category, x, 100, "<objectSet>0</objectSet>" + group, chapter);
+    };
+    const std::string first = "<objectSetSubgroupIndex>0</objectSetSubgroupIndex>";
+    struct Case {
+        const char* where;
+        std::string peg, tomato;
+    };
+    for (const Case& c : {Case{"the loose one has no group", "", first}, {"it has an old one", first, ""}}) {
+        SCOPED_TRACE(c.where);
+        level.load(LevelFixture::platforms() + stored("peg", 100, 0, c.peg) +
+                   stored("tomato", 600, 1, c.tomato));
+        EXPECT_EQ(set(0).getEntitySubgroupIndex(&member(0, 0)), -1);
+        EXPECT_EQ(member(0, 0).objectSetSubgroupIndex(), -1) << "as it will be saved";
+        EXPECT_EQ(member(0, 1).objectSetSubgroupIndex(), 0);
+    }
+}
+
 TEST_F(EditorObjectSetTest, NumbersMoveUpWhenASetHasGone) {
     level.load(LevelFixture::platforms() + inSet(0, "tomato", 100, 100) + inSet(1, "tomato", 300, 100));
     const EditorObjectSet* second = &set(1);

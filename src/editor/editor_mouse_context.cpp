@@ -45,7 +45,7 @@ double limited(double target, double now, const World::Bounds& bounds, double be
 // Itself among them.
 EditorObjectSet::Members movedWith(const Entity& entity) {
     const EditorObjectSet* set = entity.objectSet();
-    return set ? set->getEntitySubgroup(&entity) : EditorObjectSet::Members();
+    return set ? set->movedWith(&entity) : EditorObjectSet::Members();
 }
 
 double roomToward(double from, double direction, const World::Bounds& bounds) {
@@ -119,10 +119,12 @@ void EditorMouseContext::onMouseMove(PhysicEntity* entity, Point point) {
     updateOwners(*moved);
 }
 
-// Of all that moves with it.
+// Of all that moves with it and has to stay in the level.
 Entity::Extents EditorMouseContext::getEntityExtents(const Entity& entity) {
     Entity::Extents all = entity.editorExtents();
     for (const Weak<Entity>& member : movedWith(entity)) {
+        const auto* object = as<PhysicEntity>(member.get());
+        if (object && !object->mustRemainWithinWorldBounds()) continue;
         const Entity::Extents extents = member->editorExtents();
         const Point offset = member->position() - entity.position();
         all = {std::max(all.left, extents.left - offset.x), std::max(all.right, extents.right + offset.x),

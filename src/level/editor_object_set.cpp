@@ -146,10 +146,21 @@ void EditorObjectSet::moveObjectSet(Point point, Entity* dragged) {
     if (_kind == Kind::Smoker && _linkedObject1 && _linkedObject2) turnSquirter();
 }
 
+// A stretcher takes its handle along, too. What lies on both of them goes the way once.
+EditorObjectSet::Members EditorObjectSet::movedWith(const Entity* dragged) const {
+    Members moved = getEntitySubgroup(dragged);
+    const PhysicEntity *handle = _linkedObject1.get(), *stretcher = _linkedObject2.get();
+    if (_kind != Kind::Stretcher || !handle || dragged != stretcher) return moved;
+    for (const Weak<Entity>& member : getEntitySubgroup(handle)) {
+        if (std::ranges::find(moved, member) == moved.end()) moved.push_back(member);
+    }
+    return moved;
+}
+
 // A thing that lies on no element of its set moves alone.
 void EditorObjectSet::moveSubgroup(Point point, Entity* dragged) {
     const Point shift = point - dragged->position();
-    for (const Weak<Entity>& member : getEntitySubgroup(dragged)) {
+    for (const Weak<Entity>& member : movedWith(dragged)) {
         if (member && member != dragged) member->setPosition(member->position() + shift);
     }
     dragged->setPosition(point);
@@ -161,16 +172,13 @@ void EditorObjectSet::turnSquirter() {
     if (way.length() > SHORTEST_WAY) _linkedObject2->setAngle(downwardAngle(way));
 }
 
-// The handle turns the stretcher; the stretcher takes the handle along. Its other parts
-// move with it by themselves.
+// The handle turns the stretcher. The house and the gap move with it by themselves.
 void EditorObjectSet::moveStretcher(Point point, Entity* dragged) {
     PhysicEntity *handle = _linkedObject1.get(), *stretcher = _linkedObject2.get();
     if (handle && stretcher && dragged == handle) return turnStretcher(point);
     if (dragged != stretcher) return;
     _blockedDirections.clear();
-    const Point offset = handle ? handle->position() - stretcher->position() : Point{};
     moveSubgroup(point, stretcher);
-    if (handle) moveSubgroup(stretcher->position() + offset, handle);
 }
 
 void EditorObjectSet::turnStretcher(Point point) {
@@ -182,13 +190,24 @@ void EditorObjectSet::turnStretcher(Point point) {
     if (angle == handle->angle() || _blockedDirections.contains(direction)) return;
 
     StretchHouse* house = as<Stretcher>(stretcher)->housePart();
-    if (house && !house->canAngleEditor(angle)) {
+    const double distance = (handle->position() - stretcher->position()).length();
+    const Point middle =  // of the stretcher, once it is turned
+        house ? house->position() - as<Stretcher>(stretcher)->wayToHouse(angle) : stretcher->position();
+    const Point place = middle + way * (distance / way.length());
+    if ((house && !house->canAngleEditor(angle)) || !hasRoomOnHandle(place - handle->position())) {
         _blockedDirections.insert(direction);  // until it turns the other way
         return;
     }
     _blockedDirections.clear();
-    const double distance = (handle->position() - stretcher->position()).length();
     if (house) house->angleEditor(angle);
     handle->setAngle(angle);
-    moveSubgroup(stretcher->position() + way * (distance / way.length()), handle);
+    moveSubgroup(place, handle);
+}
+
+// The handle itself may leave the level, but takes nothing out of it.
+bool EditorObjectSet::hasRoomOnHandle(Point shift) const {
+    return std::ranges::all_of(getEntitySubgroup(_linkedObject1.get()), [&](const Weak<Entity>& member) {
+        return !member || member == _linkedObject1.get() ||
+               _world->isWithinWorldBounds(member->position() + shift, member->editorExtents());
+    });
 }

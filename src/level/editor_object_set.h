@@ -24,10 +24,11 @@ public:
     void addEntity(Entity* entity, int subgroup = -1);
     void findAndRemoveEntity(Entity* entity);
 
-    // What moves together with it; none for a thing that lies on no element of its set.
+    // What lies on the same element; none for a thing that lies on no element of its set.
     using Members = std::vector<Weak<Entity>>;
     int getEntitySubgroupIndex(const Entity* entity) const;  // -1 for none
     Members getEntitySubgroup(const Entity* entity) const;
+    Members movedWith(const Entity* dragged) const;  // itself among them
     void moveObjectSet(Point point, Entity* dragged);
 
     const Members& entityArray() const { return _entityArray; }  // as they were added
@@ -43,6 +44,7 @@ private:
     void turnSquirter();
     void moveStretcher(Point point, Entity* dragged);
     void turnStretcher(Point point);
+    bool hasRoomOnHandle(Point shift) const;
 
     World* _world;
     const Kind _kind;

@@ -124,6 +124,28 @@ TEST_F(EditorMouseContextTest, TurnsAStretcherAboutItsHouseUntilItWouldLeaveTheL
     EXPECT_NEAR(std::remainder(stretcher.angle() - M_PI, 2 * M_PI), 0, 0.1);
 }
 
+TEST_F(EditorMouseContextTest, WhatLiesOnAStretcherAndItsHandleStaysOnThem) {
+    const std::string set = "<objectSet>0</objectSet>";
+    level.open(LevelFixture::platforms() +
+               LevelFixture::entity("stretcher", 500, 400, set + "<angle>180</angle>") +
+               LevelFixture::entity("rotating_point", 500, 224, set + "<angle>180</angle>", 0) +
+               LevelFixture::entity("platform_static", 500, 270, set + "<angle>90</angle>", 0));
+    level.step(2);
+    const Point start = place("stretcher"), board = place("platform_static");
+    level.drag(start, start + Point{60, 40});
+    expectAt(place("platform_static"), board + Point{60, 40});
+
+    const auto expectInside = [&] {
+        const PhysicEntity& lying = *level.find("platform_static");
+        EXPECT_TRUE(lying.isInboundsAtPositionAndAngle(lying.position(), lying.angle()));
+    };
+    level.drag(place("stretcher"), {place("stretcher").x, 20});
+    expectInside();
+    level.drag(place("stretcher"), {1000, 300});
+    level.drag(place("rotating_point"), place("stretcher") + Point{200, 0});
+    expectInside();
+}
+
 TEST_F(EditorMouseContextTest, AHandleThatMayLeaveTheLevelTakesNothingOutOfIt) {
     const std::string set = "<objectSet>0</objectSet>";
     level.open(LevelFixture::platforms() + LevelFixture::entity("rotating_point", 500, 300, set, 0) +

@@ -143,12 +143,11 @@ void loadEmptyWorld(World& world) {
     replaceLevel(world, document);
 }
 
-bool isFull(const World& world) {
-    constexpr size_t LARGEST_PIECE = 20;
+bool isFull(const World& world, size_t coming) {
     const auto isStored = [](const auto& entity) { return entity->isStored(); };
     const size_t count = size_t(std::ranges::count_if(world.entityManager()->entityList(), isStored) +
                                 std::ranges::count_if(world.renderManager()->drawList(), isStored));
-    return count + LARGEST_PIECE > LevelBuilder::MAX_ELEMENTS;
+    return count + coming > LevelBuilder::MAX_ELEMENTS;
 }
 
 void loadPrefab(World& world, const std::string& path, int chapterSwitch) {
@@ -181,8 +180,9 @@ void uploadWorld(World& into) {
         if (!MapOperations::isPlayable(document))
             return engine().EnginePopupManager()->showPopup(PopupIds::POPUP_UPDATE_REQUIRED);
         if (document.name() != "Prefab") return replaceLevel(*world, document);
-        if (world->state() != World::STATE_EDITOR || !world->entityManager() || isFull(*world)) return;
+        if (world->state() != World::STATE_EDITOR || !world->entityManager()) return;
         document = withoutPlatforms(document);
+        if (isFull(*world, document.children("Entity").size() + document.children("Sprite").size())) return;
         // Its middle comes into that of the table: what has fitted there once fits again.
         const Point table =
             world->placeOnScreen({NO_ZOOM_REQUIRED_WIDTH / 2.0, NO_ZOOM_REQUIRED_HEIGHT / 2.0});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <string>
 
 class World;
@@ -15,7 +16,9 @@ void saveAndShareEditorMap(World& world, const std::string& levelName, int slot)
 void loadEmptyWorld(World& world);  // in its place
 // Adds what belongs together, in the middle. The chapter replaces the one in the file.
 void loadPrefab(World& world, const std::string& path, int chapterSwitch = 0);
-bool isFull(const World& world);  // more things would be gone when the level is opened again
+// So many more things, by default the largest piece of the palette: some would be gone when the level is
+// opened again.
+bool isFull(const World& world, size_t coming = 20);
 
 // By files that the player chooses.
 void saveWorld(World& world);

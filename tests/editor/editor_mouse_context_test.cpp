@@ -4,6 +4,9 @@
 #include "level/moving_point.h"
 #include "level/stretcher.h"
 #include "level/translation_bar.h"
+#include "platform/desktop.h"
+#include "platform/storage.h"
+#include "workshop/passing_player.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -167,13 +170,27 @@ TEST_F(EditorMouseContextTest, WhatSticksOutOnBothSidesIsPushedOutOfNeither) {
 }
 
 TEST_F(EditorMouseContextTest, TakesNoMoreThanALevelCanHold) {
-    std::string crowd;
-    for (int i = 0; i < 595; ++i) crowd += LevelFixture::entity("cactus_mad", 500, 300);
-    level.open(LevelFixture::platforms() + crowd);
+    const auto openCrowd = [this](int size) {
+        std::string crowd;
+        for (int i = 0; i < size; ++i) crowd += LevelFixture::entity("cactus_mad", 500, 300);
+        level.open(LevelFixture::platforms() + crowd);
+    };
+    openCrowd(595);
     level.place("static_s_s");
     const Xml full = level.saved();
     level.openInEditor(full);
     EXPECT_EQ(contentsOf(level.saved()), contentsOf(full));
+
+    // Nor what was saved from a crowd of its own.
+    openCrowd(400);
+    const PassingPlayer files("editor-files");
+    Desktop::setFolder(Storage::folder());
+    savePrefab(level.world());
+    uploadWorld(level.world());
+    level.step(2);
+    level.waitForLevel();
+    Desktop::setFolder("");
+    EXPECT_EQ(level.count("cactus_mad"), 400u);
 }
 
 TEST_F(EditorMouseContextTest, BuildsAllPiecesThatWereAskedForInOneMoment) {

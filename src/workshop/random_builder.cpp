@@ -132,11 +132,14 @@ void RandomBuilder::reopen(World& world) {
 void RandomBuilder::compare(World& world) {
     const std::vector<std::string> saved = contentsOf(DataLayer::getInstance().mMapData),
                                    opened = contentsOf(worldData(world));
-    const auto different = std::ranges::mismatch(saved, opened);
     if (saved == opened) return;
-    fail("a level has changed between its save and its opening: " +
-         (different.in1 == saved.end() ? "" : *different.in1) + " became " +
-         (different.in2 == opened.end() ? "" : *different.in2));
+    const auto firstMissing = [](const std::vector<std::string>& of, const std::vector<std::string>& in) {
+        std::vector<std::string> missing;
+        std::ranges::set_difference(of, in, std::back_inserter(missing));
+        return missing.empty() ? "nothing" : missing.front();
+    };
+    fail("a level has changed between its save and its opening: " + firstMissing(saved, opened) + " became " +
+         firstMissing(opened, saved));
 }
 
 // From wherever the way out of the editor has led.

@@ -226,6 +226,7 @@ void RandomPlayer::findPurse() {
 
 void RandomPlayer::pressButton(Sprite& button) {
     if (isAskedToEnd() && button.name() == "ui_pre_facebook_button_red") return;
+    _wayOnSeen = Clock::now();
     const std::string place = placeName();
     note(place + ": " + button.name());
     ++_presses[place];

@@ -31,9 +31,7 @@ auto sortKey(const FriendButton& button, bool byHearts) {
 }  // namespace
 
 FriendBar::FriendBar(const Xml& node, bool offline)
-    : ScrollableContainer(node.copy(), false, true),
-      _isOffline(offline),
-      _currentMode(offline ? MODE_OFFLINE : MODE_NONE) {
+    : ScrollableContainer(node.copy(), false, true), _currentMode(offline ? MODE_OFFLINE : MODE_NONE) {
     const int rows = std::max(_numOfMaxComponentsShownY, 2);
     if (offline) {
         _places.addFriends = rows;

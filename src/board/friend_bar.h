@@ -13,7 +13,7 @@ public:
 
     FriendBar(const Xml& node, bool offline);
 
-    bool isOffline() const { return _isOffline; }
+    bool isOffline() const { return _currentMode == MODE_OFFLINE; }
     void updateMode(Mode mode);
     void cleanUp() override;
 
@@ -39,7 +39,6 @@ private:
     void reAlign() override {}  // it stays on its page
     void onFriendsModified(Event& event);
 
-    const bool _isOffline;
     Mode _currentMode;
     std::vector<Ref<FriendButton>> _people;  // in their order
     std::vector<Ref<FriendButton>> _free;    // places to add a friend

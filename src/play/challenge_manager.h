@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// Friends challenge each other on levels: what has been received, and which are settled.
+// Friends challenge each other on levels: what the player has received, and whom he has challenged.
 class ChallengeManager final : public Object {
 public:
     void addChallenge(Challenge::Terms terms);

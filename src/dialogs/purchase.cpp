@@ -35,9 +35,11 @@ void buyHere(const Purchase& purchase) {
     const MonetizationObject& entry = *purchase.entry;
     if (purchase.closesPopup) popups().hidePopup();
     SavedGame::getInstance().removeDedazir(int(entry.cost));
-    if (hasForGood(SavedGame::getInstance().progress(), entry.type))
+    const Progress& progress = SavedGame::getInstance().progress();
+    const int acts = progress.completedActs();
+    if (hasForGood(progress, entry.type, acts))
         Journal::getInstance().add(
-            {.kind = Journal::PAY_ALONE, .about = entry.type, .amount = int(entry.cost)});
+            {.kind = Journal::PAY_ALONE, .about = entry.type, .amount = int(entry.cost), .level = acts});
     if (purchase.give) purchase.give();
     TelemetryManager::addData(TelemetryMetric::PURCHASE_PREFIX + entry.name());
     finish(purchase);

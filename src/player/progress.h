@@ -5,6 +5,7 @@
 #include "player/metagame_data.h"
 #include "player/player_data.h"
 
+#include <algorithm>
 #include <map>
 #include <string>
 #include <vector>
@@ -23,4 +24,9 @@ struct Progress {
     std::vector<LevelScore> levels = std::vector<LevelScore>(CHAPTERS * LEVELS);  // chapter by chapter
     std::vector<MetagameData> acts = std::vector<MetagameData>(CHAPTERS * ACTS);
     std::map<std::string, std::vector<std::string>> boughtStaff;  // by the blocker that they pass
+
+    int completedActs() const {
+        return int(
+            std::ranges::count_if(acts, [](const MetagameData& act) { return act.isCompleted.value(); }));
+    }
 };

@@ -27,11 +27,6 @@ void winLevels(Progress& progress, const Progress& other) {
     }
 }
 
-int completedActs(const Progress& progress) {
-    return int(std::ranges::count_if(progress.acts,
-                                     [](const MetagameData& act) { return act.isCompleted.value(); }));
-}
-
 // Both are those of the act in progress. Its blocker may be paid for before the player gets there.
 void takeFurtherPlace(PlayerData& player, const PlayerData& other, int actsAhead) {
     if (actsAhead < 0) return;
@@ -101,7 +96,7 @@ void openAlso(PlayerData& player, const PlayerData& other) {
 }  // namespace
 
 void winAlso(Progress& progress, const Progress& other) {
-    takeFurtherPlace(progress.player, other.player, completedActs(other) - completedActs(progress));
+    takeFurtherPlace(progress.player, other.player, other.completedActs() - progress.completedActs());
     winLevels(progress, other);
     winActs(progress, other);
     takeLaterDays(progress.player, other.player);

@@ -22,7 +22,7 @@ public:
         std::string kind, player;
         std::string about;               // a friend's id, the moment of a present, the name of a level
         int amount = 0;                  // of hearts or Dedazir, or a score
-        int level = 0;                   // its id; of a record: the category
+        int level = 0;                   // its id, or the category of a record, or the acts completed
         int slot = 0;                    // of a built level, counted from 0
         std::vector<int> replaced = {};  // the levels that may still stand there on the server
         Amounts gains = {};              // what the player had of it

@@ -79,9 +79,9 @@ void loadRules() {
 void payBackTwice(const std::string& player, const Progress& servers) {
     Journal& journal = Journal::getInstance();
     for (const Journal::Errand& paid : journal.errandsOf(player, Journal::PAY_ALONE)) {
-        if (paid.packet || !hasForGood(servers, paid.about).value_or(false)) continue;
+        if (paid.packet || !hasForGood(servers, paid.about, paid.level).value_or(false)) continue;
         SavedGame::getInstance().addDedazir(paid.amount);
-        journal.remove(Journal::PAY_ALONE, paid.about);
+        journal.remove(Journal::PAY_ALONE, paid.about, paid.level);
     }
 }
 

@@ -194,8 +194,22 @@ TEST_F(TwoDevicesTest, WhatIsHadForGoodIsPaidForOnce) {
                }});
         take("phone");
         EXPECT_EQ(game.getDedazir(), WEALTH - int(bundle->cost));
-        EXPECT_TRUE(hasForGood(game.progress(), type).value());
+        EXPECT_TRUE(hasForGood(game.progress(), type, 0).value());
     }
+}
+
+TEST_F(TwoDevicesTest, TheWayIntoTheNextActIsPaidForThoughTheServerKnowsThatOfTheLast) {
+    game.setActBlockerUnlocked(true);
+    data.save();
+    pass(30);
+    take("phone", false);
+    const Ref<MonetizationObject> bundle = catalogue->getObjectByType("heart_blocker_unlock");
+    const int wealth = game.getDedazir();
+    game.completeAct(1, 1);
+    ::buy({.entry = bundle, .give = [&] { game.setActBlockerUnlocked(true); }});
+    take("phone");
+    EXPECT_TRUE(game.getActBlockerUnlocked());
+    EXPECT_EQ(game.getDedazir(), wealth - int(bundle->cost));
 }
 
 TEST_F(TwoDevicesTest, NobodyIsPaidBackForAGateThatWasRefused) {

@@ -5,11 +5,13 @@
 #include "engine/loc_manager.h"
 #include "engine/orvo_event_listener.h"
 #include "level/ability_manager.h"
+#include "level/map_operations.h"
 #include "level/world.h"
 #include "platform/app.h"
 #include "platform/files.h"
 #include "platform/numbers.h"
 #include "play/map_manager.h"
+#include "play/play_session.h"
 
 #include <cstdio>
 
@@ -28,8 +30,10 @@ void LevelTrial::start() {
     launch();
     OrvoEventListener::addEventListener(&App::get().stage(), KeyEvent::DOWN,
                                         on<&LevelTrial::onKeyDown>(this));
+    OrvoEventListener::addEventListener(&engine(), PlaySession::LEVEL_LEFT,
+                                        on<&LevelTrial::onLevelOver>(this));
     if (World* world = engine().EngineWorld())
-        OrvoEventListener::addEventListener(world, World::LEVEL_WON, on<&LevelTrial::onLevelWon>(this));
+        OrvoEventListener::addEventListener(world, World::LEVEL_WON, on<&LevelTrial::onLevelOver>(this));
 }
 
 void LevelTrial::launch() {
@@ -39,12 +43,15 @@ void LevelTrial::launch() {
     std::string error;
     const auto level = make<PlayedLevel>(PlayedLevel::Kind::Trial);
     level->document = Xml::parse(file.bytes, &error);
+    // The level would be left at once, and launched again for ever.
+    if (error.empty() && !MapOperations::isPlayable(level->document))
+        error = "it holds things that only a newer game knows";
     if (!error.empty()) return engine().showFailure(path + ": " + error);
     nameLevel(level->document, _level);
     engine().EngineMapManager()->play(level);
 }
 
-void LevelTrial::onLevelWon(Event&) {
+void LevelTrial::onLevelOver(Event&) {
     launch();
 }
 

@@ -14,7 +14,7 @@ public:
 
 private:
     void launch();
-    void onLevelWon(Event& event);
+    void onLevelOver(Event& event);
     void onKeyDown(Event& event);
 
     std::string _level;

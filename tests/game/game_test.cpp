@@ -99,7 +99,7 @@ struct LooseGame {
     const std::string packaged = Files::dataFolder();
 };
 
-TEST_F(GameTest, AFileThatIsMissingOrEmptyEndsTheStartWithItsName) {
+TEST_F(GameTest, AFileThatIsMissingOrUnreadableEndsTheStartWithItsName) {
     struct Case {
         const char *file, *content;
     };
@@ -109,7 +109,8 @@ TEST_F(GameTest, AFileThatIsMissingOrEmptyEndsTheStartWithItsName) {
           {"data/chapters/chapter0.xml", "<chapter><Entity CATEGORY=\"character\"/></chapter>"},
           {"data/animations/anim_object_info__character_sis.xml", nullptr},
           {"data/popups/preload_popupData.xml", nullptr},
-          {"data/popups/preload_popupData.xml", "<popups><Popup>"}}) {
+          {"data/popups/preload_popupData.xml", "<popups><Popup>"},
+          {"data/map/try/band.xml", "<World><Entity><chapter>7</chapter></Entity></World>"}}) {
         SCOPED_TRACE(c.file);
         LooseGame game;
         game.remove(c.file);

@@ -39,6 +39,14 @@ UnlockManager& unlocks() {
     return *engine().EngineUnlockManager();
 }
 
+bool isTableOpen(int chapter) {
+    return PlayerEditorScreen::sIsForAuthors || unlocks().isThemeUnlock(chapter);
+}
+// By the name of its picture.
+bool isPieceOpen(const std::string& item) {
+    return PlayerEditorScreen::sIsForAuthors || unlocks().isEditorItemUnlock(item);
+}
+
 void play(PlayerEditorScreen& menu) {
     playCurrentEditorMap(world());
     engine().EngineMenuScreenManager()->removeCurrentMenu(&menu);
@@ -130,8 +138,7 @@ void PlayerEditorButton::setTrashMode(PlayerEditorScreen& menu, bool on) {
 }
 
 void PlayerEditorButton::chooseChapter() {
-    if (!unlocks().isThemeUnlock(_loadChapter))
-        return popups().showPopup(PopupManager::POPUP_BUY_THEME, {_loadChapter});
+    if (!isTableOpen(_loadChapter)) return popups().showPopup(PopupManager::POPUP_BUY_THEME, {_loadChapter});
     _menu->setCurrentChapterDisplay(_loadChapter);
     _menu->populateMenuScreen();
     switchDoorsChapter(world(), _loadChapter);
@@ -144,7 +151,7 @@ void PlayerEditorButton::chooseClassification() {
 }
 
 void PlayerEditorButton::chooseObject() {
-    if (_itemName.empty() || unlocks().isEditorItemUnlock(_itemName)) return loadObject();
+    if (_itemName.empty() || isPieceOpen(_itemName)) return loadObject();
     UnlockableEditorItem* item = unlocks().getUnlockableEditorItem(_itemName);
     if (item && item->requiredHearts() > 0) {
         popups().showPopup(PopupManager::POPUP_TRY_BUILD_ELEMENT, {item, this, _loadChapter});
@@ -211,7 +218,7 @@ void PlayerEditorButton::updateObject() {
     _itemName = mSubAssetContainers_Image[PICTURES + table]->name();
 
     const UnlockableEditorItem* item = unlocks().getUnlockableEditorItem(_itemName);
-    const bool isLocked = item && !unlocks().isEditorItemUnlock(_itemName);
+    const bool isLocked = item && !isPieceOpen(_itemName);
     const int hearts = isLocked ? item->requiredHearts() : 0;
     UIObjectSubType_Text* price = findTextObject(PLAYEDITOR_TEXT_HEART);
     if (hearts > 0 && price) price->changeText(std::to_string(hearts));
@@ -225,5 +232,5 @@ void PlayerEditorButton::updateObject() {
 
 void PlayerEditorButton::updateLockState() {
     if (_list != CATEGORY_CHAPTER_SELECTION) return;
-    if (auto* lock = findImageObject(CHAPTER_LOCK)) lock->setVisible(!unlocks().isThemeUnlock(_loadChapter));
+    if (auto* lock = findImageObject(CHAPTER_LOCK)) lock->setVisible(!isTableOpen(_loadChapter));
 }

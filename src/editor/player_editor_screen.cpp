@@ -125,6 +125,10 @@ void PlayerEditorScreen::takeLevel(World& level) {
     engine().EngineTouchManager()->setEditorContext(make<EditorMouseContext>(&level));
 }
 
+bool PlayerEditorScreen::isLessonDue() {
+    return !sIsForAuthors && !SavedGame::getInstance().getBuilderTutorialPlayed();
+}
+
 void PlayerEditorScreen::onDisplay() {
     TelemetryManager::addData(TelemetryMetric::SCREEN_EDITOR);
     MenuScreen::onDisplay();
@@ -133,14 +137,14 @@ void PlayerEditorScreen::onDisplay() {
         if (auto* piece = as<PlayerEditorButton>(button)) piece->updateLockState();
         button->addTooltipListeners();
     }
-    if (!isTutorialActive() && !SavedGame::getInstance().getBuilderTutorialPlayed()) {
+    if (!isTutorialActive() && isLessonDue()) {
         _tutorial = make<TutorialGomble>(this);
         _tutorial->start();
     }
     if (_currentChapterDisplay == 1) setSpecialButtonVisible(false);
 
     const PromoBundleManager* offers = engine().EnginePromoBundleManager();
-    if (isTutorialActive() || !offers || !offers->displayEditorBundle()) return;
+    if (sIsForAuthors || isTutorialActive() || !offers || !offers->displayEditorBundle()) return;
     if (const auto offer = engine().EnginePromoBundleManager()->getRandomEditorBundle())
         popups().showPopup(PopupManager::POPUP_BUY_PROMO_BUNDLE, {Value(Ref<Object>(offer))});
 }

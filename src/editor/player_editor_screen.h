@@ -20,7 +20,10 @@ public:
     static constexpr int MAX_VERTICAL = 7;
     static constexpr int LEFT_ARROW_SHADOW_WIDTH = 3;
 
-    static inline bool sIsForAuthors = false;  // offers the file tools, too
+    // Who makes the game's levels has all pieces and the file tools, and neither the lesson nor offers. What
+    // the player has reached stays as it is.
+    static inline bool sIsForAuthors = false;
+    static bool isLessonDue();
 
     using MenuScreen::MenuScreen;
 

@@ -3,6 +3,7 @@
 #include "animation/animation_constants.h"
 #include "board/menu_hud.h"
 #include "economy/promo_bundle_manager.h"
+#include "editor/player_editor_screen.h"
 #include "engine/gomble_engine.h"
 #include "engine/loc_manager.h"
 #include "play/map_manager.h"
@@ -35,7 +36,7 @@ void BuilderScreen::onDisplay() {
     if (!mBuilderScroller) return;
     for (const auto& button : mBuilderScroller->buttonArray()) showSlot(*button);
     mBuilderScroller->setVisible(true);
-    showArrows(!SavedGame::getInstance().getBuilderTutorialPlayed());
+    showArrows(PlayerEditorScreen::isLessonDue());
 }
 
 std::optional<int> BuilderScreen::levelIn(int slot) {

@@ -7,22 +7,8 @@
 #include "popups/popup_manager.h"
 #include "screens/builder_screen.h"
 #include "screens/menu_screen_manager.h"
-#include "server/data_layer.h"
-#include "story/mission_manager.h"
-#include "story/unlock_manager.h"
 
 namespace {
-
-// The author's own progress knows no locks and has had the lesson.
-void openEverything() {
-    PlayerEditorScreen::sIsForAuthors = true;
-    SavedGame::getInstance().setBuilderTutorialPlayed(true);
-    UnlockManager& unlocks = *engine().EngineUnlockManager();
-    for (int chapter = 1; chapter <= MissionManager::MAX_CHAPTERS; ++chapter) {
-        if (UnlockableTheme* theme = unlocks.getUnlockableTheme(chapter)) theme->unlock();
-    }
-    DataLayer::getInstance().save();
-}
 
 // Nothing, after the reason is shown, when there is no such level.
 Xml documentOf(const std::string& level) {
@@ -39,7 +25,7 @@ Xml documentOf(const std::string& level) {
 void openWorkbench(const std::string& level) {
     const Xml document = level.empty() ? Xml() : documentOf(level);
     if (engine().hasFailed()) return;
-    if (document) openEverything();
+    PlayerEditorScreen::sIsForAuthors = bool(document);
     MenuScreenManager& screens = *engine().EngineMenuScreenManager();
     screens.initUnseen();
     screens.editorScreen()->loadBundle();

@@ -1,3 +1,4 @@
+#include "economy/promo_bundle_manager.h"
 #include "editor/editor_world.h"
 #include "editor/player_editor_button.h"
 #include "editor/player_editor_screen.h"
@@ -216,6 +217,33 @@ TEST_F(PaletteTest, ALockedTableOffersItselfAndChangesNothing) {
     EXPECT_TRUE(popups().isShowing("popup_buy_theme"));
     EXPECT_EQ(screen().currentChapterDisplay(), 1);
     EXPECT_FALSE(MouseManager::overTrash);
+}
+
+TEST_F(PaletteTest, WhoMakesTheGamesLevelsHasAllPiecesAndThePlayerKeepsHisLocks) {
+    build("emptyMap");
+    const auto expectAllPieces = [&] {
+        EXPECT_FALSE(popups().isPopupShown());
+        press("editor_chapter_4");
+        EXPECT_EQ(screen().currentChapterDisplay(), 4);
+        press("editor_classification_danger_mexican");
+        press("editor_cactus_mad");
+        EXPECT_EQ(objects("cactus_mad").size(), 1u);
+    };
+    expectAllPieces();
+    SavedGame& progress = SavedGame::getInstance();
+    EXPECT_FALSE(progress.getBuilderTutorialPlayed()) << "the lesson is still to come";
+
+    progress.setBuilderTutorialPlayed(true);
+    progress.setEditorScreenViews(9);
+    pressBack();
+    press("leave_confirm");
+    ASSERT_TRUE(waitFor("playerEditorLevelScreen"));
+    press("builder_slot_1");
+    ASSERT_TRUE(waitFor("playerEditorUI"));
+    frames(60);
+    EXPECT_TRUE(engine().EnginePromoBundleManager()->displayEditorBundle()) << "a player would see an offer";
+    expectAllPieces();
+    EXPECT_EQ(progress.getEditorThemeUnlock(), std::vector<bool>(4, false));
 }
 
 TEST_F(PaletteTest, HeartsBuyALockedPieceOnce) {

@@ -70,7 +70,10 @@ std::string pictureFolder(const std::string& asked, const char* usual) {
 // A game that plays by itself leaves the player's own progress alone, and so does who makes its levels.
 void choosePlayer(const std::string& asked, const std::string& selfPlayFolder, bool isAuthor = false) {
     if (!asked.empty()) return Storage::setFolder(asked);
-    if (isAuthor && selfPlayFolder.empty()) return Storage::setFolder(Storage::folder() + "/author");
+    if (isAuthor && selfPlayFolder.empty()) {
+        std::puts("This shelf is for the game's levels. Your own levels and progress wait for ./play alone.");
+        return Storage::setFolder(Storage::folder() + "/author");
+    }
     if (selfPlayFolder.empty()) return;
     Storage::setFolder(selfPlayFolder + "/player");
     Storage::remove(DataLayer::PROGRESS_FILE);

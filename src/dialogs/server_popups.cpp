@@ -28,29 +28,22 @@ constexpr ServerNews NEWS[] = {
     {PopupIds::POPUP_UPDATE_REQUIRED, FileEventLibrary::SERVER_UPDATE},
 };
 
-// Comes by itself when the game server raises its event: once, until the player has closed it. Nothing in a
+// Comes by itself when the game server raises its event: once, until it has left the screen. Nothing in a
 // level needs the server, and the way back to it would end the level, so a player who isn't in the menus
 // hears of a lost line when he comes back there, if he still plays without the server then.
 class ServerPopup final : public Popup {
 public:
     explicit ServerPopup(const Xml& definition) : Popup(definition) {
         setName(definition.text("name"));
-        listen();
-    }
-
-    void listen() {
-        OrvoEventListener::addEventListener(Login::getInstance().eventDispatcher(), event(),
+        const char* event = std::ranges::find(NEWS, name(), &ServerNews::popup)->event;
+        OrvoEventListener::addEventListener(Login::getInstance().eventDispatcher(), event,
                                             on<&ServerPopup::onNews>(this));
     }
 
 private:
-    const char* event() const { return std::ranges::find(NEWS, name(), &ServerNews::popup)->event; }
-
     // While the game starts, nobody is told.
     void onNews(Event& event) {
-        if (isStarting()) return;
-        OrvoEventListener::removeEventListener(event.target.get(), event.type,
-                                               on<&ServerPopup::onNews>(this));
+        if (isStarting() || stage()) return;
         if (event.type == FileEventLibrary::SERVER_UPDATE) Login::getInstance().manualDisconnect();
         if (event.type == FileEventLibrary::SERVER_ERROR || engine().isInNavigationMenu()) return tell();
         engine().addEventListener(Event::ENTER_FRAME, on<&ServerPopup::onFrame>(this));
@@ -59,7 +52,7 @@ private:
     void onFrame(Event&) {
         if (!engine().isInNavigationMenu() || isStarting()) return;
         engine().removeEventListener(Event::ENTER_FRAME, on<&ServerPopup::onFrame>(this));
-        Login::getInstance().isConnected() ? listen() : tell();
+        if (!Login::getInstance().isConnected()) tell();
     }
 
     static bool isStarting() {
@@ -68,37 +61,29 @@ private:
     }
 
     // What he waits for behind the busy sign won't come any more without the line, and nothing begins behind
-    // the popup.
+    // the popup: it doesn't even let a press come to its end.
     void tell() {
-        if (name() == PopupIds::POPUP_SERVER_DISCONNECT) Visit::begin();
+        if (name() != PopupIds::POPUP_SERVER_ERROR) {
+            Visit::begin();
+            popups().endHold();
+        }
         LoadingAnimation::getInstance().detach();
         popups().interruptWith(name());
     }
 };
 
-void listenAgain(const char* popup) {
-    if (auto* closed = as<ServerPopup>(popups().getPopup(popup))) closed->listen();
-}
-
-void actionCloseDisconnectWindow() {
-    listenAgain(PopupIds::POPUP_SERVER_DISCONNECT);
+void actionCloseWindow() {
     LoadingAnimation::getInstance().detach();
 }
 
 void actionReconnectDisconnectWindow() {
-    actionCloseDisconnectWindow();
+    actionCloseWindow();
     engine().onFacebookReconnection();
-}
-
-void actionCloseErrorWindow() {
-    listenAgain(PopupIds::POPUP_SERVER_ERROR);
-    LoadingAnimation::getInstance().detach();
 }
 
 }  // namespace
 
 void PopupTools::goOnOutdated() {
-    listenAgain(PopupIds::POPUP_UPDATE_REQUIRED);
     if (!engine().isInitialLoadingCompleted()) return engine().dataProcessing();
     if (Login::getInstance().isConnected() || isPlayed(PlayedLevel::Kind::Built)) return;
     goTo(MenuScreenManager::SCREEN_LOADING);
@@ -112,9 +97,9 @@ PopupGroup serverPopups() {
                   {PopupIds::POPUP_UPDATE_REQUIRED, PopupGroup::create<ServerPopup>}},
         .actions =
             {
-                PopupGroup::action<actionCloseDisconnectWindow>("actionCloseDisconnectWindow"),
+                PopupGroup::action<actionCloseWindow>("actionCloseDisconnectWindow"),
                 PopupGroup::action<actionReconnectDisconnectWindow>("actionReconnectDisconnectWindow"),
-                PopupGroup::action<actionCloseErrorWindow>("actionCloseErrorWindow"),
+                PopupGroup::action<actionCloseWindow>("actionCloseErrorWindow"),
                 PopupGroup::action<PopupTools::goOnOutdated>("actionCloseUpdateWindow"),
             },
     };

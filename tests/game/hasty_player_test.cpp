@@ -9,19 +9,13 @@ namespace {
 
 // Somebody who goes on before anybody has answered.
 struct HastyPlayerTest : FriendsGame {
-    void tap(const std::string& button) {
-        const std::optional<Point> place = centreOf(findShown(app.stage(), button));
-        ASSERT_TRUE(place) << button;
-        app.pointers().press(*place);
-        app.pointers().release(*place);
-    }
     void loseTheLine() {
         network.faultOf = [](const std::string&) { return StandIn::Fault::Lost; };
     }
     static GombleEngine& game() { return *GombleEngine::getInstance(); }
     void playStory() {
-        const auto level = make<PlayedLevel>(PlayedLevel::Kind::Story,
-                                             game().EngineMissionManager()->settingsOf(1, 1, 1));
+        const auto level =
+            make<PlayedLevel>(PlayedLevel::Kind::Story, game().EngineMissionManager()->settingsOf(1, 1, 1));
         level->isPaid = true;
         game().EngineMapManager()->play(level);
     }

@@ -50,6 +50,27 @@ TEST_F(LateAnswersTest, ABonusLevelThatWasBoughtWaitsForWhoHasGone) {
     EXPECT_FALSE(SavedGame::getInstance().getBonusLevelsPlayed(1, 1)["bonusLevel3"]);
 }
 
+// The way back to the server would take it from him.
+TEST_F(LateAnswersTest, NoNewsOfTheServerComeOverABonusLevelThatWasJustBought) {
+    for (const char* news : {FileEventLibrary::SERVER_DISCONNECTED, FileEventLibrary::SERVER_UPDATE}) {
+        for (const int framesLater : {0, 100}) {  // while the button gives way, and in the level
+            SCOPED_TRACE(std::string(news) + " after " + std::to_string(framesLater));
+            start("?");
+            press("act_1_2");
+            ASSERT_TRUE(waitFor("metaGameMenuScreen"));
+            popups().showPopup(PopupManager::POPUP_BONUS_REQ_PEPPERS);
+            ASSERT_TRUE(waitFor("bonus_play_now"));
+            tap("bonus_play_now");
+            frames(framesLater);
+            Login::getInstance().manualDisconnect();
+            Login::getInstance().eventDispatcher()->dispatchEvent(news);
+            frames(200);
+            EXPECT_EQ(game().isInNavigationMenu(), framesLater == 0);
+            EXPECT_EQ(popups().isPopupShown(), framesLater == 0);
+        }
+    }
+}
+
 TEST_F(LateAnswersTest, ALevelIsSavedOnceThoughSomethingElseIsRefusedMeanwhile) {
     start("SetCustomLevelDataCmd");
     const size_t before = network.state["players"]["100003"]["levels"].size();

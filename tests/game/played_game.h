@@ -42,11 +42,14 @@ struct PlayedGame : WholeGame {
         return WholeGame::waitFor([&] { return playedLevel().holds(name); });
     }
     void press(const std::string& button) {
+        tap(button);
+        frames(30);  // until it has acted
+    }
+    void tap(const std::string& button) {
         const std::optional<Point> place = centreOf(findShown(app.stage(), button));
         ASSERT_TRUE(place) << button;
         app.pointers().press(*place);
         app.pointers().release(*place);
-        frames(30);
     }
     void pressBack() {
         KeyEvent key(KeyEvent::BACK);

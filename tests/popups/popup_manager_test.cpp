@@ -55,18 +55,19 @@ TEST_F(Popups, LieOverTheOneThatIsUpWhichComesBack) {
     EXPECT_EQ(afterHiding(), "");
 }
 
+// However they are closed: by their button, by the back key, or with all others at the end of a film.
 TEST_F(Popups, TellWhatTheServerHasToSayOnceUntilTheyAreClosed) {
-    for (const auto& [news, popup, close] :
-         {std::tuple{FileEventLibrary::SERVER_DISCONNECTED, "server_disconnect",
-                     "actionCloseDisconnectWindow"},
-          {FileEventLibrary::SERVER_ERROR, "server_error", "actionCloseErrorWindow"}}) {
+    for (const auto& [news, popup] : {std::pair{FileEventLibrary::SERVER_DISCONNECTED, "server_disconnect"},
+                                      {FileEventLibrary::SERVER_ERROR, "server_error"},
+                                      {FileEventLibrary::SERVER_UPDATE, "update_required"}}) {
         SCOPED_TRACE(popup);
+        const auto tell = [news] { Login::getInstance().eventDispatcher()->dispatchEvent(news); };
         for (int time = 0; time < 2; ++time) {
-            Login::getInstance().eventDispatcher()->dispatchEvent(news);
-            Login::getInstance().eventDispatcher()->dispatchEvent(news);
+            tell();
+            tell();
             EXPECT_EQ(next(), popup);
+            tell();
             EXPECT_EQ(afterHiding(), "");
-            popups->callAction(close, {});
         }
     }
 }

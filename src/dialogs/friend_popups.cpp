@@ -25,6 +25,13 @@ MultiFriendSelectorPopup* shownSelector() {
     return as<MultiFriendSelectorPopup>(popups().getCurrentPopupDisplayed());
 }
 
+// To ask those who are ticked there. Whoever was logged out since the list came up logs in again first.
+MultiFriendSelectorPopup* selectorToAsk() {
+    if (SocialNetwork::isLoggedInToFacebook()) return shownSelector();
+    engine().onFacebookReconnection();
+    return nullptr;
+}
+
 // The argument is a list of ids; a lone list in braces arrives as its own elements.
 void setUp(Popup& popup, const ActionArgs& args) {
     const bool isList = !args.empty() && !args[0].list().empty();
@@ -60,19 +67,20 @@ SocialCallback whenAnswered(MultiFriendSelectorPopup* selector, const Ids& chose
 }
 
 void actionAddFriendInvite() {
-    MultiFriendSelectorPopup* selector = shownSelector();
+    MultiFriendSelectorPopup* selector = selectorToAsk();
     if (!selector) return;
     const Ids chosen = selector->ticked(), ids = selector->takeRecipients();
     PostManager::getInstance().requestInvite(whenAnswered(selector, chosen, {}), ids);
 }
 
 void actionSendGiftFriendInvite() {
-    if (shownSelector()) GiftingManager::getInstance().donateGift(shownSelector()->takeRecipients());
+    if (auto* selector = selectorToAsk())
+        GiftingManager::getInstance().donateGift(selector->takeRecipients());
 }
 
 void actionChallengeFriendChallenge() {
     ChallengeManager& challenges = *engine().EngineChallengeManager();
-    MultiFriendSelectorPopup* selector = shownSelector();
+    MultiFriendSelectorPopup* selector = selectorToAsk();
     if (!selector) return;
     const Ids chosen = selector->ticked();
     Ids ids = selector->takeRecipients();
@@ -99,7 +107,7 @@ void actionChallengeFriendChallenge() {
 }
 
 void actionStaffingFriends() {
-    MultiFriendSelectorPopup* selector = shownSelector();
+    MultiFriendSelectorPopup* selector = selectorToAsk();
     auto* blocker = as<StaffBlockerPopup>(popups().getPopup(PopupIds::POPUP_STAFF_BLOCKER));
     if (!selector || !blocker || !blocker->blockerNode()) return;
     const Ids chosen = selector->ticked(), ids = selector->takeRecipients();

@@ -8,6 +8,7 @@
 #include "player/saved_game.h"
 #include "server/challenge_transfer.h"
 #include "server/data_layer.h"
+#include "server/login.h"
 #include "server/telemetry_manager.h"
 #include "social/post_manager.h"
 #include "social/social_network.h"
@@ -53,6 +54,7 @@ bool ChallengeManager::isNewChallenge() const {
 }
 
 void ChallengeManager::acceptChallenge(const Ref<Challenge>& challenge) {
+    if (!challenge->mapData && !Login::getInstance().isConnected()) return engine().onFacebookReconnection();
     _accepted = challenge;
     removeRequest(*challenge);
     if (challenge->mapData) return play(challenge);

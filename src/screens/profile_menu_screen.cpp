@@ -130,6 +130,7 @@ void ProfileMenuScreen::fillFixedButtons() {
 }
 
 void ProfileMenuScreen::playLevel(const ActionArgs& args) {
+    if (!Login::getInstance().isConnected()) return engine().onFacebookReconnection();
     const auto* button = args[0].object<UIButton>();
     const auto level = make<PlayedLevel>(PlayedLevel::Kind::Friends);
     level->owner = button->mOwnerID.empty() ? mUserID : button->mOwnerID;

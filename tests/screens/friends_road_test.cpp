@@ -139,6 +139,41 @@ TEST_F(FriendsRoadTest, ALostLineIsToldInTheMenusToWhoStillPlaysAlone) {
     }
 }
 
+// He would look at the busy sign until the server counts as silent, or press a button that does nothing.
+TEST_F(FriendsRoadTest, WhoWantsSomethingOfFriendsWithoutTheLineIsAskedToSignIn) {
+    const auto loseTheLineAndPlayOn = [this] {
+        Login::getInstance().onConnectionLost();
+        ASSERT_TRUE(waitFor("ui_popup_reconnect_button"));
+        press("ui_popup_reconnect_button");
+        ASSERT_TRUE(waitFor("ui_pre_facebook_button_red"));
+        press("ui_pre_facebook_button_red");
+    };
+    const auto expectToBeAsked = [this] {
+        ASSERT_TRUE(waitFor("ui_pre_facebook_button_red"));
+        press("ui_pre_facebook_button_red");
+    };
+    ASSERT_NO_FATAL_FAILURE(startWithFriends());
+    screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);
+    ASSERT_TRUE(waitFor("acceptButton"));
+    ASSERT_NO_FATAL_FAILURE(loseTheLineAndPlayOn());
+    press("acceptButton");
+    ASSERT_NO_FATAL_FAILURE(expectToBeAsked());
+
+    ASSERT_NO_FATAL_FAILURE(startWithFriends());
+    press("ui_main_menu_mylevels_button");
+    ASSERT_TRUE(waitFor("leader_board_friend"));
+    press("leader_board_friend");
+    ASSERT_TRUE(waitFor("send_gift"));
+    ASSERT_NO_FATAL_FAILURE(loseTheLineAndPlayOn());
+    app.pointers().press({172, 290});  // the first level that the friend has built
+    app.pointers().release({172, 290});
+    ASSERT_NO_FATAL_FAILURE(expectToBeAsked());
+    press("send_gift");
+    ASSERT_TRUE(waitFor("ui_popup_button_accept"));
+    press("ui_popup_button_accept");
+    ASSERT_NO_FATAL_FAILURE(expectToBeAsked());
+}
+
 TEST_F(FriendsRoadTest, ALevelThatComesLateDoesntBeginBehindTheLoginPage) {
     ASSERT_NO_FATAL_FAILURE(startWithFriends());
     screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);
@@ -246,7 +281,7 @@ TEST_F(FriendsRoadTest, ALevelNoLongerAsksForARatingThatHasArrived) {
     ASSERT_TRUE(waitFor("send_gift"));
     ASSERT_TRUE(waitFor("unrated_level_heart"));
     for (const CustomLevelData& level : LevelLoader::getInstance().mFriendsLevels)
-        LevelLoader::getInstance().setLevelRating(level.ownerID, level.levelID, 4, {});
+        LevelLoader::getInstance().setLevelRating(level.ownerID, level.levelID, 4, [] {});
     EXPECT_TRUE(WholeGame::waitFor(
         [&] { return !findShown(*as<Sprite>(findShown(app.stage(), "userMaps")), "unrated_level_heart"); }));
 }

@@ -25,14 +25,18 @@ void noteBuilt(Journal::Errand level, std::vector<int> replaced, int packet) {
 }
 
 // Until the server has answered, the journal holds the level, too: its author may leave, or the line may go.
+// Who has gone on without an answer keeps the level, whatever the server says of it later.
 void storeNow(const Journal::Errand& built, int previousLevelId, const std::string& document,
               const std::function<void(bool isKept)>& onEnd) {
+    const auto stillWaits = Login::getInstance().waitWhileConnected([=] { onEnd(true); });
     const auto onAnswer = [=, signIn = Login::getInstance().signIns()](const PacketResult& result) {
         Login& login = Login::getInstance();
         if (signIn != login.signIns()) return;  // the next one has looked for it
         if (!result.isAnswered) login.onConnectionLost();
-        if (result.isAnswered) Journal::getInstance().remove(Journal::STORE_LEVEL, built.about, built.level);
-        onEnd(result.isCarriedOut || !result.isAnswered);
+        const bool isAwaited = stillWaits();
+        if (result.isCarriedOut || (result.isAnswered && isAwaited))
+            Journal::getInstance().remove(Journal::STORE_LEVEL, built.about, built.level);
+        if (isAwaited) onEnd(result.isCarriedOut || !result.isAnswered);
     };
     LevelLoader::getInstance().saveCustomLevelData(onAnswer, previousLevelId, built.about, document);
 }

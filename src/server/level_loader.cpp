@@ -223,9 +223,10 @@ void LevelLoader::loadFriendsMaps(const std::string& friendId) {
 }
 
 void LevelLoader::setLevelRating(const std::string& ownerId, int levelId, int rating, Done done) {
+    const auto stillWaits = Login::getInstance().waitWhileConnected(done);
     rate({ownerId, levelId, rating}, [=](const CommandResult& result) {
         if (!result.ok && !isGone(result.error, levelId)) Login::getInstance().manageError(result, ownerId);
-        if (done) done();
+        if (stillWaits()) done();
     });
 }
 
@@ -239,6 +240,7 @@ void LevelLoader::rate(const Rating& rating, CommandStatus status) {
                                 .amount = rating.hearts,
                                 .level = rating.levelId});
     DataLayer::getInstance().save();
+    if (!Login::getInstance().isConnected()) return;  // the next sign-in settles it
     ServerComm::getInstance().setLevelRating(rating.ownerId, rating.levelId, rating.hearts,
                                              [=, this](const CommandResult& result) {
                                                  const DataLayer::Together together;

@@ -7,6 +7,8 @@
 #include "engine/network_manager.h"
 #include "engine/orvo_event_listener.h"
 #include "engine/settings.h"
+#include "engine/visit.h"
+#include "platform/loop.h"
 #include "player/saved_game.h"
 #include "server/comm_state.h"
 #include "server/data_layer.h"
@@ -162,6 +164,22 @@ void Login::onConnectionLost() {
     manualDisconnect();
     _eventDispatcher->dispatchEvent(FileEventLibrary::SERVER_DISCONNECTED);
     DataLayer::getInstance().save();
+}
+
+std::function<bool()> Login::waitWhileConnected(std::function<void()> goOn) {
+    const auto stillWaits = [isOver = std::make_shared<bool>(false)] {
+        return !std::exchange(*isOver, true);
+    };
+    const auto onLost = [=] {
+        if (stillWaits()) goOn();
+    };
+    if (!isConnected()) {
+        Loop::post(onLost);
+    } else {
+        Visit::hearOnce(*_eventDispatcher, {FileEventLibrary::SERVER_DISCONNECTED},
+                        [=](Event&) { onLost(); });
+    }
+    return stillWaits;
 }
 
 void Login::onNetworkGained(Event&) {

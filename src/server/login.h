@@ -22,6 +22,11 @@ public:
     // Told once, though it shows in several ways.
     void onConnectionLost();
 
+    // For who waits for an answer: he goes on without it as soon as the line is lost, or at once when it is
+    // lost already. The request stays under way. Its answer asks what is returned here whether he still
+    // waits, which ends the wait.
+    std::function<bool()> waitWhileConnected(std::function<void()> goOn);
+
     enum class State { Alone, SigningIn, Connected };
     State state() const { return _state; }
     bool isConnected() const { return _state == State::Connected; }

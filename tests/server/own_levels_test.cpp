@@ -132,6 +132,26 @@ TEST_F(OwnLevelsTest, ALevelWhoseAnswerNeverCameIsKept) {
     }
 }
 
+// The answer that comes all the same counts, unless it takes away what its author believes to be kept.
+TEST_F(OwnLevelsTest, WhoSavesWhileTheLineIsLostGoesOnAtOnce) {
+    save("first");
+    for (const StandIn::Fault fault : {StandIn::Fault::None, StandIn::Fault::Lost, StandIn::Fault::Refused}) {
+        const std::string name = "with fault " + std::to_string(int(fault));
+        SCOPED_TRACE(name);
+        faults = {{"SetCustomLevelDataCmd", fault}};
+        begin(name.c_str());
+        Loop::turn();  // it is written, and waits to be sent
+        Login::getInstance().onConnectionLost();
+        EXPECT_EQ(listener->heard, "map_saved ");
+        pass(60);
+        EXPECT_EQ(listener->heard, "map_saved ");
+        start(ANA);
+        pass(30);
+        EXPECT_EQ(open(), "xml_loaded " + name);
+        EXPECT_EQ(LevelLoader::getInstance().mLevels.size(), 1U);
+    }
+}
+
 TEST_F(OwnLevelsTest, AShelfThatCantBeReadOnceIsntEmpty) {
     save("first");
     const int first = slot();

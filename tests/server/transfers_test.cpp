@@ -354,7 +354,7 @@ TEST_F(TransfersTest, NoAnswerToARatingCostsAnybodyHearts) {
             counter(ANA) = 0;
             signIn(ZOE);
             faults = {{command, fault}};
-            loader.setLevelRating(ANA, level, 4, {});
+            loader.setLevelRating(ANA, level, 4, [] {});
             pass(400);  // by then an unanswered packet has failed
             signIn(ZOE);
             for (int start = 0; start < 2; ++start) {
@@ -375,7 +375,9 @@ TEST_F(TransfersTest, ARatingWithoutTheServerComesWithTheNextSignIn) {
                                                     {"ratings", nlohmann::json::object()}};
     start(ZOE);
     Login::getInstance().onConnectionLost();
-    LevelLoader::getInstance().setLevelRating(ANA, 3, 4, {});
+    LevelLoader::getInstance().setLevelRating(ANA, 3, 4, [this] { diary += "goes on"; });
+    pass(1);
+    EXPECT_EQ(diary, "goes on");
     pass(20);
     for (int signIn = 0; signIn < 2; ++signIn) {
         start(ZOE);

@@ -155,7 +155,7 @@ struct TwoDevicesTest : ServerTest {
             {"data", "<World/>"},
             {"downloads", 0},
             {"ratings", nlohmann::json::object()}};
-        LevelLoader::getInstance().setLevelRating(ZOE, level, 3, {});
+        LevelLoader::getInstance().setLevelRating(ZOE, level, 3, [] {});
     }
     int heartsFor(const std::string& player) {
         return network.state["players"][player]["counters"].value("numHeartsReceived", 0);

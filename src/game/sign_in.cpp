@@ -306,6 +306,7 @@ void SignIn::loadGame() {
 void SignIn::cleanUpPreviousSession() {
     if (PlaySession* level = engine().EngineSession()) level->close();
     engine().EnginePopupManager()->hideAllPopups();
+    if (DataLayer::getInstance().isDifferentUser()) engine().EnginePopupManager()->forgetRequests();
     if (GombleEngine::sMenuHud) GombleEngine::sMenuHud->cleanUp();
     GombleEngine::sMenuHud = nullptr;
     beginSession();

@@ -52,7 +52,7 @@ void DataLayer::load(bool isFirst) {
         return tell(Event::ERROR);
     }
     LocManager::getInstance().loadLanguage(SavedGame::getInstance().getLanguageSettings());
-    if (!Login::getInstance().isConnected() || !isDifferentUser()) return continueServerLoad();
+    if (!isDifferentUser()) return continueServerLoad();
     const User* player = SocialNetwork::currentPlayer();
     LocManager::getInstance().registerVar("progressionPlayer", player ? player->name : "");
     tell(PROGRESS_AT_RISK);

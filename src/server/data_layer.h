@@ -36,6 +36,8 @@ public:
     // machine is added to it. The first load of a run counts as a start of the game, later ones don't.
     void load(bool isFirst = true);
     void continueServerLoad();
+    // Whether the progress of who is signed in would take the place of another one.
+    bool isDifferentUser() const;
 
     // To be called after every change of the progress. The file is written while the game
     // goes on; "xml_saved" tells when it is on the disk, and again when the game server has
@@ -79,7 +81,6 @@ private:
     DataLayer() = default;
     void tell(const char* event) { mEventDispatcher.dispatchEvent(event); }
     void initializePersonalData();
-    bool isDifferentUser() const;
     struct Here;
     void countStart();
     void transferDataFromServer();

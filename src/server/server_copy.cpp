@@ -198,6 +198,7 @@ void DataLayer::continueServerLoad() {
 
 // Somebody else's progress would be lost, or what was played here before anybody signed in.
 bool DataLayer::isDifferentUser() const {
+    if (!Login::getInstance().isConnected()) return false;
     const SavedGame& game = SavedGame::getInstance();
     if (game.getUsername() != PlayerData::UNDEFINED_USER)
         return game.getUsername() != Login::getInstance().mUserName;

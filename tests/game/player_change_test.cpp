@@ -84,6 +84,23 @@ TEST_F(PlayerChangeTest, WhoSignsInFindsNothingOfTheLastPlayer) {
     EXPECT_EQ(lookAround(), atFirst);
 }
 
+TEST_F(PlayerChangeTest, WhoSignsInReadsNothingThatWaitedForTheLastPlayer) {
+    startAs("greta");
+    toChapterMenu();
+    GombleEngine::getInstance()->onFacebookReconnection();
+    ASSERT_TRUE(waitFor("ui_pre_facebook_button_green"));
+    popups().showPopup(PopupManager::POPUP_ADD_DEDAZIR, {}, true);
+    press("ui_pre_facebook_button_green");
+    ASSERT_TRUE(waitFor("100001"));
+    tap("100001");
+    bool isRead = false;
+    EXPECT_TRUE(WholeGame::waitFor([&] {
+        isRead |= popups().isShowing(PopupManager::POPUP_ADD_DEDAZIR);
+        return popups().isShowing(PopupManager::POPUP_PROGRESSION_LOSS);
+    }));
+    EXPECT_FALSE(isRead);
+}
+
 TEST_F(PlayerChangeTest, WhoSignsInAgainFindsAllThatHeHad) {
     startAs("greta");
     toChapterMenu();

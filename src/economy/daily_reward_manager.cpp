@@ -38,7 +38,7 @@ Ref<MysteryBox> DailyRewardManager::checkForDailyReward() {
     if (starts <= 1 || _lootTables.empty()) return nullptr;
     const double since = GameClock::serverNow() - progress.getDailyRewardDateTime();
     // Whoever comes back for the first time finds a present at once, which begins a row.
-    const bool isFirstReturn = starts == 2 && progress.getDailyRewardLevel() != 1;
+    const bool isFirstReturn = starts == 2 && dailyRewardLevel() == 0;
     const Action action = isFirstReturn ? ACTION_REWARD : actionAfter(since);
     if (since < 0) {  // a clock that was set back gives nothing, but the time from here on counts
         progress.setDailyRewardDateTime(GameClock::serverNow());

@@ -31,8 +31,9 @@ TEST(DailyReward, ComesOnceADayAndGrowsWithTheRow) {
     };
     for (const Case& c : {Case{"the first start", 1, 0, 100 * HOUR, 0},
                           {"the second start, at once", 2, 0, 0, 1},
-                          {"the second start after a whole row", 2, 5, 0, 1},
                           {"the second start, when it was taken", 2, 1, HOUR, 0},
+                          {"a second start that goes on for days", 2, 2, HOUR, 0},
+                          {"the next day of it", 2, 2, 24 * HOUR, 3},
                           {"a second too early", 3, 2, 24 * HOUR - SECOND, 0},
                           {"after a day", 3, 2, 24 * HOUR, 3},
                           {"a second before the row ends", 3, 4, 48 * HOUR - SECOND, 5},

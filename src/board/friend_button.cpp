@@ -100,7 +100,7 @@ void FriendButton::onDisplay() {
     SocialNetwork::getUserPicture(whileAlive(this,
                                              [this](const Ref<Bitmap>& picture) {
                                                  if (!picture) return;
-                                                 _hasPicture = true;
+                                                 _hasPicture = picture->pixels();
                                                  _picture->switchBitmap("picture", picture);
                                                  _picture->setPosition(PICTURE.x, PICTURE.y);
                                              }),

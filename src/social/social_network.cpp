@@ -8,6 +8,11 @@ namespace {
 
 constexpr const char* NAME_NOT_FOUND = "NAME NOT FOUND";
 
+Ref<SocialPictureFetcher>& portraits() {
+    static Ref<SocialPictureFetcher> fetcher = make<SocialPictureFetcher>();
+    return fetcher;
+}
+
 std::vector<std::string> words(const std::string& name) {
     std::vector<std::string> words(1);
     for (const char letter : name) {
@@ -33,6 +38,7 @@ SocialNetwork::Users friendsWho(bool play) {
 
 void SocialNetwork::init(NetworkManager* networkManager, FBClient::Done done) {
     sNetworkManager = networkManager;
+    portraits() = make<SocialPictureFetcher>();
     sClient = make<FBClient>();
     sClient->init(std::move(done));
 }
@@ -137,6 +143,5 @@ std::string SocialNetwork::getFriendLastName(const std::string& id) {
 }
 
 void SocialNetwork::getUserPicture(PictureCallback callback, User* user) {
-    static SocialPictureFetcher fetcher;
-    fetcher.getPicture(std::move(callback), user);
+    portraits()->getPicture(std::move(callback), user);
 }

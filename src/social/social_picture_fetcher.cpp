@@ -1,5 +1,6 @@
 #include "social/social_picture_fetcher.h"
 
+#include "platform/clock.h"
 #include "platform/files.h"
 #include "platform/picture_reader.h"
 
@@ -20,24 +21,23 @@ bool isPortrait(const std::string& bytes) {
 
 void SocialPictureFetcher::getPicture(Callback callback, const User* user) {
     if (!user || user->pictureUrl.empty()) return callback(make<Bitmap>());
-    const std::string& id = user->id;
-    if (const auto found = _pictures.find(id); found != _pictures.end()) {
-        return callback(make<Bitmap>(found->second));
-    }
-    const bool isAsked = _waiting.contains(id);
-    _waiting[id].push_back(std::move(callback));
-    if (isAsked) return;
-    Files::read(user->pictureUrl, [this, id](const Files::Result& answer) {
-        if (!answer.ok() || !isPortrait(answer.bytes)) return onLoaded(id, nullptr);
-        Pixels::decodeLater(
-            answer.bytes, Pixels::GAME_DENSITY,
-            [this, id](const Ref<Pixels>& pixels, const std::string&) { onLoaded(id, pixels); });
+    Portrait& portrait = _portraits[user->id];
+    if (portrait.pixels || Clock::now() < portrait.pauseEnd) return callback(make<Bitmap>(portrait.pixels));
+    portrait.waiting.push_back(std::move(callback));
+    if (portrait.waiting.size() > 1) return;
+    // Who waits is answered though another fetcher may have taken the place of this one.
+    const auto done = [keep = Ref(this), &portrait](const Ref<Pixels>& pixels) {
+        onLoaded(portrait, pixels);
+    };
+    Files::read(user->pictureUrl, [done](const Files::Result& answer) {
+        if (!answer.ok() || !isPortrait(answer.bytes)) return done(nullptr);
+        Pixels::decodeLater(answer.bytes, Pixels::GAME_DENSITY,
+                            [done](const Ref<Pixels>& pixels, const std::string&) { done(pixels); });
     });
 }
 
-void SocialPictureFetcher::onLoaded(const std::string& userId, const Ref<Pixels>& pixels) {
-    _pictures[userId] = pixels;
-    const std::vector<Callback> callbacks = std::exchange(_waiting[userId], {});
-    _waiting.erase(userId);
-    for (const Callback& callback : callbacks) callback(make<Bitmap>(pixels));
+void SocialPictureFetcher::onLoaded(Portrait& portrait, const Ref<Pixels>& pixels) {
+    portrait.pixels = pixels;
+    if (!pixels) portrait.pauseEnd = Clock::now() + PAUSE;
+    for (const Callback& callback : std::exchange(portrait.waiting, {})) callback(make<Bitmap>(pixels));
 }

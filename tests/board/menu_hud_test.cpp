@@ -4,6 +4,7 @@
 #include "board/progress_bar_manager.h"
 #include "dialogs/popup_tools.h"
 #include "game/played_game.h"
+#include "platform/http.h"
 #include "player/saved_game.h"
 #include "screens/meta_game_menu_screen.h"
 #include "story/mission_manager.h"
@@ -92,6 +93,26 @@ TEST(FriendBar, FillsItsPagesWithFriendsToInvite) {
         EXPECT_EQ(places.invites, c.places.invites);
         EXPECT_EQ(places.addFriends, c.places.addFriends);
     }
+}
+
+TEST(FriendButton, AsksAgainForAPictureThatDidntCome) {
+    int asked = 0;
+    Http::setServer([&](const Http::Request&) {
+        ++asked;
+        return Files::Result{.error = "no answer"};
+    });
+    Clock::useManual();
+    const auto user = make<User>(User::FACEBOOK, "100888", "Rosa");
+    user->pictureUrl = "http://network.invalid/100888";
+    const auto button = make<FriendButton>(Xml::parse("<Button TYPE='invite_friend'/>"), user.get());
+    for (int page = 1; page <= 2; ++page) {
+        button->onDisplay();
+        Loop::turn();
+        EXPECT_EQ(asked, page);
+        Clock::advance(60'000);
+    }
+    Clock::useReal();
+    Http::setServer(nullptr);
 }
 
 TEST(MenuHUD, CountsDownInMinutesAndSeconds) {

@@ -4,6 +4,7 @@
 #include "engine/loc_manager.h"
 #include "engine/network_manager.h"
 #include "engine/settings.h"
+#include "platform/clock.h"
 #include "platform/loop.h"
 #include "social/post_manager.h"
 #include "social/social_picture_fetcher.h"
@@ -162,16 +163,36 @@ TEST_F(SocialNetworkTest, FetchesAPortraitOnceForAllWhoAsk) {
     std::vector<Ref<Bitmap>> pictures;
     const auto collect = [&](const Ref<Bitmap>& picture) { pictures.push_back(picture); };
     User* friendUser = SocialNetwork::friendUsers()->front().get();
-    SocialPictureFetcher fetcher;  // that of the game knows whom other tests have met
-    fetcher.getPicture(collect, friendUser);
-    fetcher.getPicture(collect, friendUser);
-    fetcher.getPicture(collect, nullptr);
+    for (User* user : {friendUser, friendUser, static_cast<User*>(nullptr)})
+        SocialNetwork::getUserPicture(collect, user);
     ASSERT_EQ(pictures.size(), 1u);
     EXPECT_FALSE(pictures[0]->pixels());
     while (pictures.size() < 3) Loop::turn();
     EXPECT_EQ(asked.size(), 1u);
     EXPECT_EQ(pictures[1]->pixels(), pictures[2]->pixels());
     EXPECT_EQ(pictures[1]->pixels()->width(), 50);
+}
+
+TEST_F(SocialNetworkTest, APortraitThatDidntComeIsAskedForAgainAfterAWhile) {
+    logIn();
+    Clock::useManual();
+    const auto isShown = [] {
+        std::optional<bool> shown;
+        SocialNetwork::getUserPicture(
+            [&](const Ref<Bitmap>& picture) { shown = picture->pixels() != nullptr; },
+            SocialNetwork::friendUsers()->front().get());
+        EXPECT_TRUE(turnUntil([&] { return shown.has_value(); }));
+        return shown == true;
+    };
+    isOpen = false;
+    EXPECT_FALSE(isShown());
+    asked.clear();
+    EXPECT_FALSE(isShown());
+    EXPECT_TRUE(asked.empty()) << "the line has only just been tried";
+    isOpen = true;
+    Clock::advance(SocialPictureFetcher::PAUSE);
+    EXPECT_TRUE(isShown());
+    Clock::useReal();
 }
 
 }  // namespace

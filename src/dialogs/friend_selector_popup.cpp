@@ -92,7 +92,7 @@ void MultiFriendSelectorPopup::firstSearchClearField(Event&) {
 
 bool MultiFriendSelectorPopup::mayBeAsked(const User& user) const {
     const bool isForGifts = name() == PopupIds::POPUP_SENDGIFT_FRIEND;
-    return !_asked.contains(user.id) &&
+    return !_asked.contains({_matter, user.id}) &&
            (!isForGifts || GiftingTransfer::getInstance().isFriendGiftable(user.id));
 }
 
@@ -177,7 +177,7 @@ MultiFriendSelectorPopup::Ids MultiFriendSelectorPopup::takeRecipients() {
 
 void MultiFriendSelectorPopup::onAsked(const Ids& ids) {
     for (const std::string& id : ids) {
-        _asked.insert(id);
+        _asked.emplace(_matter, id);
         tick(id, false);
     }
     if (stage()) onDisplay();

@@ -37,6 +37,8 @@ public:
     using Popup::Popup;
 
     void friendsToSelect(const Value::List& ids);
+    // Such as a blocker: whoever was asked about another one may be asked about this one.
+    void askAbout(const std::string& matter) { _matter = matter; }
     void emptyAlreadyInvitedList() { _asked.clear(); }
 
     void onDisplay() override;
@@ -68,7 +70,8 @@ private:
     void firstSearchClearField(Event& event);
 
     Ids _ticked;  // in their order
-    std::set<std::string> _asked;
+    std::string _matter;
+    std::set<std::pair<std::string, std::string>> _asked;  // about what, and who
     std::vector<std::string> _listed;
     bool _selectAllDefault = false;
     bool _searches = false;

@@ -1,6 +1,7 @@
 #include "dialogs/staff_blocker_popup.h"
 
 #include "dialogs/blocker.h"
+#include "dialogs/friend_selector_popup.h"
 #include "dialogs/popup_tools.h"
 #include "dialogs/purchase.h"
 #include "economy/family.h"
@@ -151,6 +152,8 @@ void StaffBlockerPopup::askFriend() {
         popups().hidePopup();
         return engine().onFacebookReconnection();
     }
+    auto* friends = as<MultiFriendSelectorPopup>(popups().getPopup(PopupManager::POPUP_STAFFING_FRIENDS));
+    if (friends && _blockerNode) friends->askAbout(_blockerNode->blockerID);
     popups().showPopup(PopupManager::POPUP_STAFFING_FRIENDS, {Value::List{"SelectAll"}});
 }
 

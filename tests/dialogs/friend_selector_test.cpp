@@ -1,7 +1,10 @@
 #include "dialogs/friend_selector_popup.h"
 #include "dialogs/shops_on_stage.h"
+#include "dialogs/staff_blocker_popup.h"
 #include "engine/network_manager.h"
 #include "engine/settings.h"
+#include "server/comm_state.h"
+#include "server/login.h"
 #include "social/social_network.h"
 #include "stand_in/stand_in.h"
 
@@ -31,8 +34,8 @@ struct FriendSelectorTest : ShopsOnStage {
     MultiFriendSelectorPopup& open(const ActionArgs& args = {}) {
         return *as<MultiFriendSelectorPopup>(&show(PopupManager::POPUP_ADD_FRIEND, args));
     }
-    const std::vector<Ref<UIButton>>& entries() {
-        return as<FriendList>(popups->getPopup(PopupManager::POPUP_ADD_FRIEND)->scrollElement())->buttons();
+    const std::vector<Ref<UIButton>>& entries(const char* id = PopupManager::POPUP_ADD_FRIEND) {
+        return as<FriendList>(popups->getPopup(id)->scrollElement())->buttons();
     }
     static bool isTicked(const UIButton& entry) {
         return const_cast<UIButton&>(entry).findImageObject("addfriend_checkmark")->visible();
@@ -78,6 +81,33 @@ TEST_F(FriendSelectorTest, KeepsWhoIsTickedInSightWhateverIsLookedFor) {
     EXPECT_TRUE(selector.ticked().empty());
     selector.displayFriendList(true);
     EXPECT_EQ(entries().size(), 1 + 40u);
+}
+
+TEST_F(FriendSelectorTest, WhoWasAskedAtOneBlockerMayBeAskedAtTheNext) {
+    const char* FRIENDS = PopupManager::POPUP_STAFFING_FRIENDS;
+    auto* selector = as<MultiFriendSelectorPopup>(popups->getPopup(FRIENDS));
+    auto* blocker = as<StaffBlockerPopup>(popups->getPopup(PopupManager::POPUP_STAFF_BLOCKER));
+    CommState::getInstance().reset();
+    Login::getInstance().signInToServer("100001", SocialNetwork::socialClient()->signedRequest());
+    pass(1000);
+    ASSERT_TRUE(Login::getInstance().isConnected());
+    const auto mayBeAskedAt = [&](const std::string& id) {
+        const auto node = make<BlockerNode>(
+            Xml::parse("<Node ID='" + id + "'><Button><name>b</name><action>15</action></Button></Node>"));
+        blocker->setBlockerNode(node.get());
+        blocker->askFriend();
+        popups->update();
+        EXPECT_TRUE(popups->isShowing(FRIENDS));
+        const size_t count = entries(FRIENDS).size();
+        selector->onAsked(selector->takeRecipients());
+        popups->hideAllPopups();
+        return count;
+    };
+    const size_t all = mayBeAskedAt("cactus");
+    EXPECT_LT(mayBeAskedAt("cactus"), all);
+    EXPECT_EQ(mayBeAskedAt("urchin"), all);
+    EXPECT_LT(mayBeAskedAt("cactus"), all) << "there they have been asked";
+    Login::getInstance().manualDisconnect();
 }
 
 }  // namespace

@@ -7,10 +7,9 @@
 std::optional<bool> hasForGood(const Progress& progress, const std::string& type, int completedActs) {
     using namespace MonetizationLibrary;
     const PlayerData& player = progress.player;
-    if (type == HEART_BLOCKER_UNLOCK) {
-        const int actsAhead = progress.completedActs() - completedActs;
-        return actsAhead > 0 || (actsAhead == 0 && player.actBlockerUnlocked);
-    }
+    const int actsAhead = progress.completedActs() - completedActs;
+    if (type == END_GATE) return actsAhead > 0;
+    if (type == HEART_BLOCKER_UNLOCK) return actsAhead > 0 || (actsAhead == 0 && player.actBlockerUnlocked);
     const auto table = std::ranges::find(EDITOR_BUNDLES, type);
     if (table != std::end(EDITOR_BUNDLES))
         return progress.unlock.unlockedEditorTheme[size_t(table - EDITOR_BUNDLES)].value();

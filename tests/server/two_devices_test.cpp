@@ -212,6 +212,18 @@ TEST_F(TwoDevicesTest, TheWayIntoTheNextActIsPaidForThoughTheServerKnowsThatOfTh
     EXPECT_EQ(game.getDedazir(), wealth - int(bundle->cost));
 }
 
+TEST_F(TwoDevicesTest, AGateThatBothHaveOpenedIsPaidForOnce) {
+    const Ref<MonetizationObject> gate = catalogue->getObjectByType("end_gate");
+    for (const char* name : {"phone", "tablet"}) {
+        take(name, false);
+        ::buy({.entry = gate, .then = [&] { game.completeAct(1, 1); }});
+    }
+    for (const char* name : {"phone", "tablet", "phone"}) {
+        take(name);
+        EXPECT_EQ(worth(), WEALTH) << name;
+    }
+}
+
 TEST_F(TwoDevicesTest, NobodyIsPaidBackForAGateThatWasRefused) {
     faults = {{"PurchaseCmd", Fault::Partly}};
     buy(true);

@@ -11,15 +11,17 @@ using Entries = std::vector<Ref<MonetizationObject>>;
 Ref<MonetizationObject> readEntry(const Xml& element, bool costsDedazir) {
     double cost = 0;
     int amount = 0;
+    std::string goods;
     for (const Xml& item : element.children("item")) {
         const double change = std::abs(Numbers::toNumber(item.attribute("diff")));
         if ((item.attribute("name") == "Dedazir") == costsDedazir) {
             cost = change;
         } else {
             amount = int(change);
+            goods = item.attribute("name");
         }
     }
-    return make<MonetizationObject>(element.attribute("id"), element.attribute("type"), cost, amount);
+    return make<MonetizationObject>(element.attribute("id"), element.attribute("type"), cost, amount, goods);
 }
 
 MonetizationObject* find(const Entries& entries, const std::string MonetizationObject::*field,

@@ -176,7 +176,7 @@ TEST_F(TwoDevicesTest, ALevelThatGetsAnotherNumberIsNeverWithoutAFile) {
 
 // The shop is still open when the line goes, and he presses again.
 TEST_F(TwoDevicesTest, WhatIsHadForGoodIsPaidForOnce) {
-    for (const char* type : {"fish_unlock", "mom_unlock", "heart_blocker_unlock"}) {
+    for (const char* type : {"fish_unlock", "fish_sale_50", "mom_unlock", "heart_blocker_unlock"}) {
         SCOPED_TRACE(type);
         beginRoad();
         game.setActBlockerUnlocked(false);
@@ -188,7 +188,7 @@ TEST_F(TwoDevicesTest, WhatIsHadForGoodIsPaidForOnce) {
         pass(400);
         ASSERT_FALSE(isOnline());
         ::buy({.entry = bundle, .give = [&] {
-                   if (bundle->type == "fish_unlock") game.saveEditorThemeUnlock(2, true);
+                   if (bundle->type.starts_with("fish")) game.saveEditorThemeUnlock(2, true);
                    if (bundle->type == "mom_unlock") game.unlockCharacter("mom");
                    if (bundle->type == "heart_blocker_unlock") game.setActBlockerUnlocked(true);
                }});

@@ -127,9 +127,11 @@ void Journal::noteOpened(int64_t stamp) {
     if (_opened.size() > REMEMBERED_PRESENTS) _opened.erase(_opened.begin());
 }
 
+// What was had here may have been had elsewhere, too: only the server's copy tells.
 bool Journal::isDue(const Errand& errand) const {
     return errand.packet == 0 && errand.player == Login::getInstance().mUserName &&
-           errand.kind != RATE_LEVEL && (errand.kind != STORE_LEVEL || (_isInStep && errand.slot >= 0));
+           (_isInStep || isForFriend(errand)) && errand.kind != RATE_LEVEL &&
+           (errand.kind != STORE_LEVEL || errand.slot >= 0);
 }
 
 void Journal::send() {

@@ -80,6 +80,8 @@ struct RandomFaultsTest : ServerTest {
         const std::string token = network.social.login(ANA);
         Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
         pass(3);
+        DataLayer::getInstance().load(false);
+        pass(400);  // nobody plays before it is there
     }
 
     Random random{11};

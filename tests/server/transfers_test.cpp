@@ -71,7 +71,7 @@ struct TransfersTest : ServerTest {
 
 TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {
     GiftingTransfer& transfer = GiftingTransfer::getInstance();
-    signIn(ANA);
+    start(ANA);
     EXPECT_TRUE(transfer.isFriendGiftable(ZOE));
     transfer.sendMysteryBox(ZOE, "0");
     transfer.sendMysteryBox(ZOE, "0");
@@ -81,8 +81,9 @@ TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {
     Clock::advance(10'000);
     EXPECT_TRUE(transfer.isFriendGiftable(ZOE));
 
-    signIn(ZOE);
-    loadGifts();
+    start(ZOE);
+    DataLayer::getInstance().continueServerLoad();  // in the place of ANA's progress
+    pass(30);
     ASSERT_EQ(gifts(), 1u);
     const auto gift = GiftingManager::getInstance().giftsToReceive()[0];
     EXPECT_EQ(gift.donorID, ANA);
@@ -90,8 +91,7 @@ TEST_F(TransfersTest, APresentComesOnceADayAndOpensOnce) {
     transfer.openGift(gift.donorID, gift.timestamp);
     faults = {{"DeleteVarCmd", Fault::Lost}};
     pass(330);
-    signIn(ZOE);
-    loadGifts();
+    start(ZOE);
     EXPECT_EQ(gifts(), 0u);
     loadGifts();
     EXPECT_TRUE(network.state["players"][ZOE]["variables"]["7"].empty());
@@ -200,9 +200,8 @@ TEST_F(TransfersTest, HeartsAreCollectedOnceWhateverTheServerHears) {
         EXPECT_EQ(SavedGame::getInstance().getHearts(), hearts += 4);
         EXPECT_EQ(counter(ANA), left);
         pass(301);  // by then an unanswered packet has failed
-        signIn(ANA);
         counter(ANA) = counter(ANA).get<int>() + 3;
-        loadHearts();
+        start(ANA);
         EXPECT_EQ(SavedGame::getInstance().getHearts(), hearts += 3);
         EXPECT_EQ(counter(ANA), 0);
     }

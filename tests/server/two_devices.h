@@ -1,5 +1,6 @@
 #pragma once
 
+#include "dialogs/purchase.h"
 #include "economy/gifting_manager.h"
 #include "economy/heart_system.h"
 #include "economy/monetization_manager.h"
@@ -72,14 +73,26 @@ struct TwoDevicesTest : ServerTest {
         CommState::getInstance().reset();
         device = name;
         isWaiting = false;
-        if (isOnline) {
-            const std::string token = network.social.login(ANA);
-            Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
-            pass(3);
-            if (!Login::getInstance().isConnected()) Login::getInstance().giveUp();
-        }
+        if (isOnline) connect();
+        load();
+    }
+    // In the same run of the game, which may save before the server's progress has come.
+    void reconnect() {
+        Login::getInstance().giveUp();
+        connect();
+        data.save();
+        pass(30);
+        load(false);
+    }
+    void connect() {
+        const std::string token = network.social.login(ANA);
+        Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
+        pass(3);
+        if (!Login::getInstance().isConnected()) Login::getInstance().giveUp();
+    }
+    void load(bool isFirst = true) {
         loaded->hasHeard = false;
-        data.load();
+        data.load(isFirst);
         for (int i = 0; i < 1000 && !loaded->hasHeard; ++i) pass(1);  // nobody plays before
         data.save();
         pass(30);
@@ -90,35 +103,38 @@ struct TwoDevicesTest : ServerTest {
         game.saveGameScore(level / 30 + 1, level % 30 / 10 + 1, level % 30 + 1, 2, 20'000, score);
         data.save();
     }
-    // Three charges cost three Dedazir, a gate ten. Both devices have gates of their own to open.
+    // Three charges cost three Dedazir, a gate ten.
     void buy(bool isGate) {
-        size_t act = device == "phone" ? 0 : 1;
-        while (isGate && act < 12 && game.progress().acts[act].isCompleted) act += 2;
-        if (isWaiting || act >= 12) return;
-        const MonetizationObject* bundle = catalogue->getObjectByType(isGate ? "end_gate" : "magnet_pack_1");
-        const auto open = [=, this] {
-            if (isGate) game.progress().acts[act].isCompleted = true;
-        };
-        if (!isOnline()) {
-            const DataLayer::Together together;
-            game.removeDedazir(int(bundle->cost));
-            if (!isGate) game.addMagnetAbility(bundle->amount);
-            open();
-            return data.save();
-        }
+        const int act = game.progress().completedActs();
+        if (!isGate) return buy("magnet_pack_1", [this] { game.addMagnetAbility(3); });
+        if (act < 12) buy("end_gate", {}, [=, this] { game.completeAct(act / 3 + 1, act % 3 + 1); });
+    }
+    // On offer, for ten.
+    void buyTable() {
+        const std::vector<bool> tables = game.getEditorThemeUnlock();
+        const auto next = size_t(std::ranges::find(tables, false) - tables.begin());
+        constexpr const char* OFFERS[] = {"texmex_sale_50", "fish_sale_50", "candy_sale_50", "bbq_sale_50"};
+        if (next < tables.size())
+            buy(OFFERS[next], [=, this] { game.saveEditorThemeUnlock(int(next) + 1, true); });
+    }
+    // The server gives what it knows of by itself.
+    void buy(const std::string& type, std::function<void()> give, std::function<void()> then = {}) {
+        if (isWaiting) return;
+        const Ref<MonetizationObject> bundle = catalogue->getObjectByType(type);
+        if (!isOnline()) return ::buy({.entry = bundle, .give = std::move(give), .then = std::move(then)});
         isWaiting = true;
         DedazirTransfer::getInstance().purchaseBundle(
             [=, this](bool isBought) {
                 isWaiting = false;
-                if (isBought) open();
+                if (isBought && then) then();
                 data.save();
             },
-            Ref<MonetizationObject>(const_cast<MonetizationObject*>(bundle)));
+            bundle);
     }
     int worth() {
-        const auto gates = std::ranges::count_if(
-            game.progress().acts, [](const MetagameData& act) { return act.isCompleted.value(); });
-        return game.getDedazir() + game.getMagnetAbility() + 10 * int(gates);
+        const auto tables = std::ranges::count(game.getEditorThemeUnlock(), true);
+        return game.getDedazir() + game.getMagnetAbility() +
+               10 * (game.progress().completedActs() + int(tables));
     }
     int levelIn(int slot) const { return game.getCustomMapPosition()[size_t(slot)]; }
     int freeSlot() const {

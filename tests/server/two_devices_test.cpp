@@ -1,6 +1,5 @@
 #include "server/two_devices.h"
 
-#include "dialogs/purchase.h"
 #include "economy/daily_reward_manager.h"
 #include "economy/lasting_goods.h"
 #include "play/challenge_manager.h"
@@ -213,15 +212,35 @@ TEST_F(TwoDevicesTest, TheWayIntoTheNextActIsPaidForThoughTheServerKnowsThatOfTh
 }
 
 TEST_F(TwoDevicesTest, AGateThatBothHaveOpenedIsPaidForOnce) {
-    const Ref<MonetizationObject> gate = catalogue->getObjectByType("end_gate");
     for (const char* name : {"phone", "tablet"}) {
         take(name, false);
-        ::buy({.entry = gate, .then = [&] { game.completeAct(1, 1); }});
+        buy(true);
     }
     for (const char* name : {"phone", "tablet", "phone"}) {
         take(name);
         EXPECT_EQ(worth(), WEALTH) << name;
     }
+}
+
+TEST_F(TwoDevicesTest, WhatBothHaveHadCountsOnceThoughTheGameSavesWhileItSignsIn) {
+    receivePresent(1);
+    network.state["players"][ANA]["counters"]["numHeartsReceived"] = 5;
+    faults = {{"IncConcurrentVarCmd", Fault::Lost}};
+    take("phone");
+    Login::getInstance().manualDisconnect();
+    for (const char* name : {"phone", "tablet"}) {
+        if (device != name) take(name);
+        openPresents();
+        buy(true);
+        pass(30);
+        buyTable();
+        pass(30);
+    }
+    take("phone", false);
+    reconnect();
+    EXPECT_EQ(game.getHearts(), 5);
+    EXPECT_EQ(game.getStopAbility(), 1);
+    EXPECT_EQ(worth(), WEALTH);
 }
 
 TEST_F(TwoDevicesTest, NobodyIsPaidBackForAGateThatWasRefused) {

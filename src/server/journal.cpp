@@ -294,6 +294,7 @@ std::string Journal::beginSignIn() {
 }
 
 void Journal::onSignedIn(int lastNumber) {
+    failWaiting();  // on the connection before
     _lastHeard = lastNumber;
     _underWay = 0;
     _isInStep = _isAskedAgain = false;

@@ -243,6 +243,15 @@ TEST_F(TwoDevicesTest, WhatBothHaveHadCountsOnceThoughTheGameSavesWhileItSignsIn
     EXPECT_EQ(worth(), WEALTH);
 }
 
+TEST_F(TwoDevicesTest, APurchaseThatWaitedIsntMadeAfterTheNextSignIn) {
+    faults = {{"SetVarCmd", Fault::Unanswered}};
+    win(3, 900);
+    buy(true);  // once the server has answered
+    reconnect();
+    EXPECT_FALSE(isWaiting);
+    EXPECT_EQ(game.getDedazir(), WEALTH);
+}
+
 TEST_F(TwoDevicesTest, NobodyIsPaidBackForAGateThatWasRefused) {
     faults = {{"PurchaseCmd", Fault::Partly}};
     buy(true);

@@ -243,8 +243,13 @@ void Journal::takeFromServer(const std::string& name, int amount) {
 }
 
 void Journal::onRefused(const std::string& name) {
-    // The receipt is still there: another machine may pay the price back.
-    if (name == ServerVariableLibrary::LAST_PURCHASE) sendAgain(KEEP_PURCHASE);
+    // The receipt is still there: another machine may pay the price back. The goods may be there, too, and
+    // then it was this purchase that brought them.
+    if (name == ServerVariableLibrary::LAST_PURCHASE) {
+        for (Errand& errand : _errands)
+            if (errand.kind == KEEP_PURCHASE && errand.packet == _underWay) errand.name.clear();
+        sendAgain(KEEP_PURCHASE);
+    }
     const auto told = _told.amounts.find(name);
     const int amount = told == _told.amounts.end() ? 0 : told->second;
     if (amount || _amountsUnderWay.contains(name)) takeFromServer(name, amount);

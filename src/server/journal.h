@@ -26,7 +26,7 @@ public:
         int slot = 0;                    // of a built level, counted from 0
         std::vector<int> replaced = {};  // the levels that may still stand there on the server
         Amounts gains = {};              // what the player had of it
-        std::string name = {};           // of a record or a challenge
+        std::string name = {};           // of a record or a challenge, or the type of what was bought
         ServerValue::Map record = {};    // what stands in it
         int packet = 0;                  // with which it left; 0: it waits; or BY_ITSELF
 

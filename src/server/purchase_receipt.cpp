@@ -1,5 +1,6 @@
 #include "server/purchase_receipt.h"
 
+#include "economy/lasting_goods.h"
 #include "economy/monetization_manager.h"
 #include "engine/game_clock.h"
 #include "engine/gomble_engine.h"
@@ -35,7 +36,11 @@ std::string PurchaseReceipt::write(ServerOperations& packet, const MonetizationO
 void PurchaseReceipt::onAnswered(const std::string& time, const MonetizationObject& bundle, bool isBought) {
     SavedGame::getInstance().progress().player.lastPurchase = time;
     if (!isBought || bundle.amount > 0 || time == _unwritten) return;
-    Journal::getInstance().add({.kind = Journal::KEEP_PURCHASE, .about = time, .amount = int(bundle.cost)});
+    Journal::getInstance().add({.kind = Journal::KEEP_PURCHASE,
+                                .about = time,
+                                .amount = int(bundle.cost),
+                                .level = SavedGame::getInstance().progress().completedActs(),
+                                .name = bundle.type});
 }
 
 void PurchaseReceipt::read(const CommandResult& result) {
@@ -64,11 +69,12 @@ void PurchaseReceipt::settle(const std::string& player, const std::string& lastH
     SavedGame& game = SavedGame::getInstance();
     Journal& journal = Journal::getInstance();
     int back = 0;
-    // Another machine was paid back: what is here, the goods or the price, is here a second time.
+    // Another machine was paid back: what is here, the goods or the price, is here a second time. Unless the
+    // same goods have been paid for there since.
     for (const Journal::Errand& kept : journal.errandsOf(player, Journal::KEEP_PURCHASE)) {
         if (kept.packet || (_open && _open->time == kept.about)) continue;
-        back -= kept.amount;
-        journal.remove(Journal::KEEP_PURCHASE, kept.about);
+        if (!hasForGood(game.progress(), kept.name, kept.level).value_or(false)) back -= kept.amount;
+        journal.remove(Journal::KEEP_PURCHASE, kept.about, kept.level);
     }
     if (const auto receipt = std::exchange(_open, std::nullopt)) {
         const MonetizationManager* catalogue = engine().EngineMonetizationManager();

@@ -24,7 +24,7 @@ public:
     // What a sign-in finds: the receipt, and the balance of that moment.
     void read(const CommandResult& result);
     void readBalance(const CommandResult& result);
-    // Once the progress is complete. lastHere: the latest purchase whose goods this machine has.
+    // While the progress is still the server's. lastHere: the latest purchase whose goods this machine has.
     void settle(const std::string& player, const std::string& lastHere);
 
 private:

@@ -262,13 +262,15 @@ void DataLayer::addWhatIsHere(Here& here) {
         if (here.isNewAccount) progress.player.dailyRewardDateTime = 0;  // nobody has taken one there
         takeBackDaily(player, progress.player);
         payBackTwice(player, progress);
+    }
+    PurchaseReceipt::getInstance().settle(player,
+                                          here.isPlayers ? here.progress.player.lastPurchase.value() : "");
+    if (here.isPlayers) {
         mPersonalData.remove(mPersonalData.child("transactions"));
         winAlso(progress, here.progress);
         takeSettings(here.progress.settings);
     }
     _oldFiles = placeBuiltLevels(here.takeBuiltLevels(player));
-    PurchaseReceipt::getInstance().settle(player,
-                                          here.isPlayers ? here.progress.player.lastPurchase.value() : "");
     if (here.isNewAccount) markAllChanged(progress);
 }
 

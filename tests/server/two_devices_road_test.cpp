@@ -32,7 +32,7 @@ struct TwoDevicesRoadTest : TwoDevicesTest {
     }
 
     void doSomething(int step) {
-        switch (random.between(0, 15)) {
+        switch (random.between(0, 17)) {
             case 0:
             case 1:
             case 2: {
@@ -79,6 +79,10 @@ struct TwoDevicesRoadTest : TwoDevicesTest {
                 ChallengeTransfer::getInstance().saveChallengeLevel({}, ZOE, 500, ++kept.challenges, "Dare",
                                                                     "<World><Entity/></World>", "0");
                 return;
+            case 15:
+                return buyTable();
+            case 16:
+                return reconnect();
             default:
                 if (random.between(0, 1)) repairAll();
                 take(random.between(0, 1) ? "phone" : "tablet", random.between(0, 3) != 0);

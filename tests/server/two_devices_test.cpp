@@ -252,6 +252,17 @@ TEST_F(TwoDevicesTest, APurchaseThatWaitedIsntMadeAfterTheNextSignIn) {
     EXPECT_EQ(game.getDedazir(), WEALTH);
 }
 
+TEST_F(TwoDevicesTest, AGateThatWasPaidBackAndBoughtElsewhereIsPaidForOnce) {
+    buy(true);
+    while (isWaiting) pass(1);
+    take("tablet");  // the server hasn't heard of the open gate
+    ASSERT_EQ(game.getDedazir(), WEALTH);
+    buy(true);
+    pass(30);
+    take("phone");
+    EXPECT_EQ(worth(), WEALTH);
+}
+
 TEST_F(TwoDevicesTest, NobodyIsPaidBackForAGateThatWasRefused) {
     faults = {{"PurchaseCmd", Fault::Partly}};
     buy(true);

@@ -168,7 +168,7 @@ TEST_F(FriendsRoadTest, WhoWantsSomethingOfFriendsWithoutTheLineIsAskedToSignIn)
     app.pointers().press({172, 290});  // the first level that the friend has built
     app.pointers().release({172, 290});
     ASSERT_NO_FATAL_FAILURE(expectToBeAsked());
-    press("send_gift");
+    popups().showPopup(PopupManager::POPUP_SENDGIFT_FRIEND, {Value::List{"SelectAll"}});
     ASSERT_TRUE(waitFor("ui_popup_button_accept"));
     press("ui_popup_button_accept");
     ASSERT_NO_FATAL_FAILURE(expectToBeAsked());

@@ -28,6 +28,13 @@ struct LateAnswersTest : FriendsGame {
                                isSlow ? LATE : 0);
         });
     }
+    void startAtBonusOffer(const std::string& slowRequest) {
+        start(slowRequest);
+        press("act_1_2");
+        ASSERT_TRUE(waitFor("metaGameMenuScreen"));
+        popups().showPopup(PopupManager::POPUP_BONUS_REQ_PEPPERS);
+        ASSERT_TRUE(waitFor("bonus_play_now"));
+    }
     void pass(double milliseconds) {
         for (const double end = Clock::now() + milliseconds; Clock::now() < end;) frames(1);
     }
@@ -35,11 +42,7 @@ struct LateAnswersTest : FriendsGame {
 };
 
 TEST_F(LateAnswersTest, ABonusLevelThatWasBoughtWaitsForWhoHasGone) {
-    start("PurchaseCmd");
-    press("act_1_2");
-    ASSERT_TRUE(waitFor("metaGameMenuScreen"));
-    popups().showPopup(PopupManager::POPUP_BONUS_REQ_PEPPERS);
-    ASSERT_TRUE(waitFor("bonus_play_now"));
+    ASSERT_NO_FATAL_FAILURE(startAtBonusOffer("PurchaseCmd"));
     press("bonus_play_now");
     pass(2'000);
     screens().switchWindow(MenuScreenManager::SCREEN_CHAPTER);
@@ -55,11 +58,7 @@ TEST_F(LateAnswersTest, NoNewsOfTheServerComeOverABonusLevelThatWasJustBought) {
     for (const char* news : {FileEventLibrary::SERVER_DISCONNECTED, FileEventLibrary::SERVER_UPDATE}) {
         for (const int framesLater : {0, 100}) {  // while the button gives way, and in the level
             SCOPED_TRACE(std::string(news) + " after " + std::to_string(framesLater));
-            start("?");
-            press("act_1_2");
-            ASSERT_TRUE(waitFor("metaGameMenuScreen"));
-            popups().showPopup(PopupManager::POPUP_BONUS_REQ_PEPPERS);
-            ASSERT_TRUE(waitFor("bonus_play_now"));
+            ASSERT_NO_FATAL_FAILURE(startAtBonusOffer("?"));
             tap("bonus_play_now");
             frames(framesLater);
             Login::getInstance().manualDisconnect();

@@ -62,7 +62,7 @@ KINDS = (
          [("default", "static", [step("burn_0", 0, shift_x=0, shift_y=0)]), *REMOVABLE,
           ("flame", "one_shot_loop", frames("burn_0", "burn_1", "burn_2", "burn_3", each=100)),
           *((str(count), "one_shot", frames("burn_2", "burn_0", "burn_2", each=50)) for count in range(4))],
-         solid(18, 130), **out_of_pot("stretcher_flame", "editor_flame")),
+         solid(16, 108), **out_of_pot("stretcher_flame", "editor_flame")),
     Kind("stretch_house", "StretchHouse", _machines.stretch_house, (80, 70),
          [still("angry"), ("idle", "one_shot", [step("blink", 130), step("angry", 1)], 1500, 4000), POKED, *REMOVABLE,
           ("0", "one_shot", [step("angry", 1)]),

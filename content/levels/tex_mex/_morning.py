@@ -65,10 +65,13 @@ def chili_cannon(level):
 
 
 def fiesta(level):
-    """A gate to push and a cradle to turn, both in time."""
-    gate_under_wall(level, 470, 385)
-    level.rocker("tortilla_empty", 520, 610, angle=14)
-    level.peppers((280, 287), (362, 322), (575, 489), (653, 301), (815, 167))
+    """Over the wall by cannon, and on in leaps, each higher than the last: the tortilla has to dance along below him."""
+    level.add("cannon_raw", 314, 660, -83)
+    for y in (430, 590):
+        level.add("platform_static", 416, y, 90)  # so far off that it throws nobody back onto the start
+    level.rocker("tortilla_full", 540, 680, rail=(200, 0), start=1)
+    level.add("cactus_ball", 630, 430)
+    level.peppers((255, 440), (427, 243), (504, 510), (689, 311), (727, 545))
 
 
 LEVELS = (
@@ -81,5 +84,5 @@ LEVELS = (
     (move_over_amigo, (360, 600), (620, 545), "mirrored"),
     (turn_the_tortilla, (168, 460), (850, 370)),
     (chili_cannon, (168, 540), (850, 570)),
-    (fiesta, (170, 330), (860, 290), "mirrored"),
+    (fiesta, (130, 600), (922, 215), "mirrored"),
 )

@@ -60,7 +60,7 @@ def candy_jam(level):
 
 def fizzy_lift_off(level):
     """Turn the cap of the bottle, then let the fizz lift him."""
-    level.rocker("tortilla_empty", 510, 222, width=240, angle=230)
+    level.rocker("tortilla_empty", 510, 222, angle=230)
     bottle(level, "cannon_raw", -90)
     level.peppers((336, 520), (510, 405), (510, 475), (510, 543), (692, 368))
 
@@ -103,7 +103,7 @@ LEVELS = (
     (sticky_fingers, (168, 600), (220, 290)),
     (layer_cake, (168, 240), (890, 705)),
     (candy_jam, (168, 330), (890, 560)),
-    (fizzy_lift_off, (168, 540), (770, 460)),
+    (fizzy_lift_off, (168, 540), (735, 460)),
     (licorice_loop, (168, 420), (920, 420)),
     (cotton_clouds, (168, 560), (920, 380)),
     (sweet_victory, (168, 540), (740, 480), "mirrored"),

@@ -68,10 +68,10 @@ def rotisserie(level):
 
 def well_done(level):
     """Roasted on both sides: the steak sends him over to the other fire and then, turned, to the exit."""
-    level.rocker("tortilla_empty", 512, 330, angle=-45)
-    level.add("cannon_raw", 500, 670, -88)
-    level.add("cannon_raw", 880, 470, -106)
-    level.peppers((506, 510), (670, 370), (744, 141), (800, 375), (330, 160))
+    level.rocker("tortilla_empty", 500, 320, angle=-45)
+    level.add("cannon_raw", 530, 670, -88)
+    level.add("cannon_raw", 840, 480, -109)
+    level.peppers((530, 549), (648, 362), (770, 300), (683, 149), (393, 178))
 
 
 def sausage_crossing(level):
@@ -101,7 +101,7 @@ LEVELS = (
     (trial_by_fire, (168, 520), (930, 470)),
     (potato_pit, (168, 420), (900, 400), "mirrored"),
     (rotisserie, (168, 600), (670, 470)),
-    (well_done, (168, 600), (200, 230)),
+    (well_done, (168, 600), (210, 250)),
     (sausage_crossing, (168, 600), (200, 330), "mirrored"),
     (volcano, (168, 560), (915, 640)),
 )

@@ -54,12 +54,12 @@ def toffee_tug(level):
 
 def the_last_cookie(level):
     """The night watchman guards the last cookie: stay in the cannon until he has passed."""
-    wall_to(level, 600, 210)
-    level.add("platform_static", 600, 440, 90)
-    level.add("platform_static", 600, 600, 90)
-    level.add("cactus_boy", 660, 385, rail=(0, -200), speed=.6)
-    level.add("cannon_rotator", 380, 660, -90)
-    level.peppers((290, 550), (440, 540), (500, 406), (750, 320), (864, 493))
+    wall_to(level, 600, 190)
+    level.add("platform_static", 600, 455, 90)
+    level.add("platform_static", 600, 615, 90)
+    level.add("cactus_boy", 660, 370, rail=(0, -200), speed=.5)
+    level.add("cannon_rotator", 390, 660, -90)
+    level.peppers((305, 551), (425, 535), (478, 425), (548, 312), (712, 375))
 
 
 def candy_compass(level):
@@ -99,7 +99,7 @@ LEVELS = (
     (bear_with_me, (168, 600), (725, 345), "mirrored"),
     (nougat_nook, (168, 600), (740, 660)),
     (toffee_tug, (168, 540), (920, 480)),
-    (the_last_cookie, (168, 580), (870, 600), "mirrored"),
+    (the_last_cookie, (168, 600), (790, 600), "mirrored"),
     (candy_compass, (168, 600), (266, 268), "mirrored"),
     (bears_at_work, (170, 361), (860, 260), "mirrored"),
     (birthday_cake, (130, 600), (590, 395)),

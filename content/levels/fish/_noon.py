@@ -59,10 +59,10 @@ def crab_walk(level):
 def message_in_a_bottle(level):
     """He is the message: in through the neck, and out again. Turn the cannon a touch, and tap."""
     for side in (-1, 1):
-        level.add("platform_static", 640 + 112 * side, 615, 90)
-        level.add("platform_static", 640 + 98 * side, 470, 90 + 12 * side)
+        level.add("platform_static", 640 + 107 * side, 625, 90)
+        level.add("platform_static", 640 + 94 * side, 492, 90 + 12 * side)
     level.add("cannon_rotator", 640, 660, -90)
-    level.peppers((285, 239), (463, 238), (640, 371), (640, 560), (787, 248))
+    level.peppers((285, 252), (450, 246), (640, 371), (640, 560), (777, 262))
 
 
 def lighthouse_lunch(level):
@@ -76,6 +76,7 @@ def stormy_soup(level):
     gate_under_wall(level, 470, 470)  # so low that it never leaves both sides open
     level.trampoline((380, 680), (660, 690))
     level.add("cannon_raw", 880, 300, -124)
+    level.add("platform_static", 955, 240, 90)
     level.peppers((366, 395), (442, 545), (540, 560), (635, 345), (793, 186))
 
 
@@ -87,7 +88,7 @@ LEVELS = (
     (seagull_snatch, (168, 600), (320, 230)),
     (sardine_squeeze, (168, 540), (920, 400)),
     (crab_walk, (168, 500), (900, 360)),
-    (message_in_a_bottle, (168, 380), (870, 300)),
+    (message_in_a_bottle, (168, 400), (862, 336)),
     (lighthouse_lunch, (168, 540), (930, 540)),
     (stormy_soup, (170, 361), (600, 210)),
 )

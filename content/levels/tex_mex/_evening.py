@@ -54,10 +54,10 @@ def avocados_on_the_run(level):
 
 def hot_sauce_highway(level):
     """Two lanes and one taco: it has to change lanes before you come down again."""
-    level.rocker("tortilla_full", 410, 690, rail=(320, 0))
-    level.add("hot_sauce", 575, 590)
-    level.pair(("teleport_entrance", 880, 430), ("teleport_exit", 180, 230))
-    level.peppers((300, 500), (440, 560), (575, 430), (715, 515), (300, 135))
+    level.rocker("tortilla_full", 440, 690, rail=(320, 0))
+    level.add("hot_sauce", 590, 590)
+    level.pair(("teleport_entrance", 880, 460), ("teleport_exit", 180, 230))
+    level.peppers((331, 541), (491, 503), (658, 465), (810, 547), (280, 150))
 
 
 def cheese_avalanche(level):

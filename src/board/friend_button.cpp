@@ -99,7 +99,6 @@ void FriendButton::onDisplay() {
     if (!_user || _hasPicture) return;
     SocialNetwork::getUserPicture(whileAlive(this,
                                              [this](const Ref<Bitmap>& picture) {
-                                                 if (!picture) return;
                                                  _hasPicture = picture->pixels();
                                                  _picture->switchBitmap("picture", picture);
                                                  _picture->setPosition(PICTURE.x, PICTURE.y);

@@ -30,7 +30,7 @@ void ChallengeMenuScreen::onDisplay() {
     }));
     if (SocialNetwork::isLoggedInToFacebook()) {  // since the start, or only now
         const auto show = [this](const Ref<Bitmap>& picture) {
-            if (_challengeList && picture) _challengeList->showPlayer(picture);
+            if (_challengeList) _challengeList->showPlayer(picture);
         };
         SocialNetwork::getUserPicture(whileAlive(this, show), SocialNetwork::currentPlayer());
     }

@@ -24,7 +24,6 @@ void FriendImage::setFriendImage() {
 }
 
 void FriendImage::show(Ref<Bitmap> picture) {
-    if (!picture) return;
     removeChildren();
     const auto holder = make<Sprite>();
     const auto window = make<Sprite>();

@@ -141,16 +141,15 @@ TEST_F(FriendsRoadTest, ALostLineIsToldInTheMenusToWhoStillPlaysAlone) {
 
 // He would look at the busy sign until the server counts as silent, or press a button that does nothing.
 TEST_F(FriendsRoadTest, WhoWantsSomethingOfFriendsWithoutTheLineIsAskedToSignIn) {
-    const auto loseTheLineAndPlayOn = [this] {
-        Login::getInstance().onConnectionLost();
-        ASSERT_TRUE(waitFor("ui_popup_reconnect_button"));
-        press("ui_popup_reconnect_button");
-        ASSERT_TRUE(waitFor("ui_pre_facebook_button_red"));
-        press("ui_pre_facebook_button_red");
-    };
     const auto expectToBeAsked = [this] {
         ASSERT_TRUE(waitFor("ui_pre_facebook_button_red"));
         press("ui_pre_facebook_button_red");
+    };
+    const auto loseTheLineAndPlayOn = [&] {
+        Login::getInstance().onConnectionLost();
+        ASSERT_TRUE(waitFor("ui_popup_reconnect_button"));
+        press("ui_popup_reconnect_button");
+        expectToBeAsked();
     };
     ASSERT_NO_FATAL_FAILURE(startWithFriends());
     screens().switchWindow(MenuScreenManager::SCREEN_CHALLENGE);

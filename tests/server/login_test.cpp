@@ -44,8 +44,7 @@ TEST_F(LoginTest, EndsInOneOfThreeWays) {
         diary.clear();
         network.game.refusal = c.refusal;
         faults = {{"SignInCmd", c.fault}};
-        const std::string token = network.social.login(ANA);
-        login.signInToServer(ANA, network.social.loginOf(token).signedRequest);
+        askToSignIn(ANA);
         pass(305);
         EXPECT_EQ(diary, c.story);
         EXPECT_EQ(login.isConnected(), c.story == std::string("login_complete; "));
@@ -103,9 +102,8 @@ TEST_F(LoginTest, LearnsTheServersClock) {
 }
 
 TEST_F(LoginTest, ALateAnswerConnectsNobodyWhoHasGivenUp) {
-    const std::string token = network.social.login(ANA);
     faults = {{"SignInCmd", Fault::Late}};
-    login.signInToServer(ANA, network.social.loginOf(token).signedRequest);
+    askToSignIn(ANA);
     pass(20);
     login.giveUp();
     for (const std::string& answer : lateAnswers)
@@ -121,7 +119,7 @@ TEST_F(LoginTest, ALateAnswerIsntTakenForThatToAnotherSignIn) {
     for (const char* player : {ANA, ZOE}) {
         login.giveUp();
         faults = {{"SignInCmd", Fault::Late}};
-        login.signInToServer(player, network.social.loginOf(network.social.login(player)).signedRequest);
+        askToSignIn(player);
         pass(20);
     }
     ASSERT_EQ(lateAnswers.size(), 2u);

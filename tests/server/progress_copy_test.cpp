@@ -194,8 +194,7 @@ TEST_F(ProgressCopyTest, WhoCantBeToldAllAtTheSignInPlaysAlone) {
         SCOPED_TRACE(missing);
         network.game.outOfOrder = missing;
         CommState::getInstance().reset();
-        const std::string token = network.social.login(ANA);
-        Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
+        askToSignIn(ANA);
         pass(1);
         EXPECT_FALSE(Login::getInstance().isConnected());
     }

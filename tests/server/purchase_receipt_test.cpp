@@ -58,8 +58,7 @@ struct PurchaseReceiptTest : ServerTest {
     void signInAgain() {
         Login::getInstance().manualDisconnect();
         while (!Login::getInstance().isConnected()) {
-            const std::string token = network.social.login(ANA);
-            Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
+            askToSignIn(ANA);
             pass(3);
         }
         data.load();

@@ -77,8 +77,7 @@ struct RandomFaultsTest : ServerTest {
         }
     }
     void signInAgain() {
-        const std::string token = network.social.login(ANA);
-        Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
+        askToSignIn(ANA);
         pass(3);
         DataLayer::getInstance().load(false);
         pass(400);  // nobody plays before it is there

@@ -78,6 +78,12 @@ struct ServerTest : testing::Test {
         ASSERT_TRUE(Login::getInstance().isConnected());
     }
 
+    // At the game server alone, whatever it answers.
+    void askToSignIn(const std::string& player) {
+        const std::string token = network.social.login(player);
+        Login::getInstance().signInToServer(player, network.social.loginOf(token).signedRequest);
+    }
+
     // Begins the game as the player does, signed in or not.
     void start(const std::string& player = "") {
         Login::getInstance().manualDisconnect();

@@ -85,8 +85,7 @@ struct TwoDevicesTest : ServerTest {
         load(false);
     }
     void connect() {
-        const std::string token = network.social.login(ANA);
-        Login::getInstance().signInToServer(ANA, network.social.loginOf(token).signedRequest);
+        askToSignIn(ANA);
         pass(3);
         if (!Login::getInstance().isConnected()) Login::getInstance().giveUp();
     }

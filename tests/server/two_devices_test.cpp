@@ -32,8 +32,7 @@ TEST_F(TwoDevicesTest, WhatIsBoughtWithoutTheServerIsPaidAndHadOnce) {
     for (const int ticks : {1, 2, 5, 40}) {  // killed while it signs in
         CommState::getInstance().reset();
         take("phone", false);
-        Login::getInstance().signInToServer(ANA,
-                                            network.social.loginOf(network.social.login(ANA)).signedRequest);
+        askToSignIn(ANA);
         pass(2);
         data.load();
         pass(ticks);

@@ -8,7 +8,9 @@
 #include "level/interactive_element.h"
 #include "level/level_session.h"
 #include "level/mouse_manager.h"
+#include "level/mubos.h"
 #include "level/physic_entity.h"
+#include "level/power_up.h"
 #include "level/render_manager.h"
 #include "level/tap_ability.h"
 #include "level/touch_manager.h"
@@ -33,6 +35,12 @@ bool isWaitingForTap(const char* name) {
 bool isLevelSkipped() {
     const AbilityManager* abilities = world()->abilityManager();
     return abilities && abilities->isAbilityActiveByName(AbilityManager::SKIP_LEVEL_ABILITY_NAME);
+}
+
+// In play nothing but a catch comes of it: a press there means what lies behind.
+bool isOnlyCaught(const PhysicEntity& entity) {
+    return world()->state() != World::STATE_EDITOR &&
+           (as<const Mubos>(&entity) || as<const PowerUp>(&entity));
 }
 
 }  // namespace
@@ -123,6 +131,7 @@ PhysicEntity* InputManager::firstEntityAt(Point point, const Accepts& accepts) {
             if (fixture.body()->kind() != BodyKind::Static && accepts(fixture) && fixture.contains(point))
                 found = as<PhysicEntity>(fixture.body()->owner());
             if (found && !found->visible()) found = nullptr;  // removed, or inside a cannon
+            if (found && isOnlyCaught(*found)) found = nullptr;
             return !found;
         });
     return found;

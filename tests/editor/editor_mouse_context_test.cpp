@@ -37,6 +37,19 @@ TEST_F(EditorMouseContextTest, DragsWhatLiesOnAnElementAndLeavesTheOther) {
     expectAt(place("tomato", 1), second);
 }
 
+TEST_F(EditorMouseContextTest, DragsAPepperThatAPrefabHasBrought) {
+    MapOperations& document = *level.world().mapOperations();
+    document.setXmlData(
+        Xml::parse("<Prefab>" + LevelFixture::entity("red_pepper", 0, 0, {}, 0) + "</Prefab>"));
+    document.loadMap(true, {500, 300});
+    level.waitForLevel();
+    level.step(2);
+    ASSERT_EQ(level.count("red_pepper"), 1);
+    const Point start = place("red_pepper");
+    level.drag(start, start + Point{-80, 80});
+    expectAt(place("red_pepper"), start + Point{-80, 80});
+}
+
 TEST_F(EditorMouseContextTest, MovesAloneWhatAPrefabHasPutTogether) {
     for (const Point aside : {Point{-200, -150}, Point{200, 150}}) {
         level.place("static_s_s");

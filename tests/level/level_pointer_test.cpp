@@ -29,6 +29,14 @@ TEST_F(LevelPointerTest, TakesWhatCanBeMovedBeforeTheCharacterAndNeverABand) {
     EXPECT_EQ(typeAt({510, 665}), "Ornament");
 }
 
+TEST_F(LevelPointerTest, APepperHoldsNoFingerThatWantsWhatLiesBehindIt) {
+    level.load(LevelFixture::platforms() + LevelFixture::entity("red_pepper", 500, 300, {}, 0));
+    level.step(2);
+    const InputManager* fingers[] = {&mouse(), level.engine->EngineTouchManager()};
+    for (const InputManager* finger : fingers)
+        EXPECT_EQ(finger->getEntityAtMouse(Point{500, 300} * (1 / 30.0)), nullptr);
+}
+
 TEST_F(LevelPointerTest, WhoIsHiddenInACannonLeavesItsArrowsToTheFinger) {
     level.loadPackaged("try/cannon_rotator");
     level.step(2);

@@ -22,9 +22,10 @@ public:
     // Told once, though it shows in several ways.
     void onConnectionLost();
 
-    // For who waits for an answer: he goes on without it as soon as the line is lost, or at once when it is
-    // lost already. The request stays under way. Its answer asks what is returned here whether he still
-    // waits, which ends the wait.
+    // For who waits for an answer in a level: he goes on without it as soon as the line is lost, or at once
+    // when it is lost already. The request stays under way. Its answer asks what is returned here whether he
+    // still waits, which ends the wait. In the menus the news of the lost line ends the visit, and so the wait:
+    // nobody goes on.
     std::function<bool()> waitWhileConnected(std::function<void()> goOn);
 
     enum class State { Alone, SigningIn, Connected };

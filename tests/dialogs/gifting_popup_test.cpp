@@ -9,6 +9,7 @@ namespace {
 
 struct GiftingPopupTest : ShopsOnStage {
     GiftingPopupTest() {
+        GiftingManager::getInstance().clearGifts();  // of other tests
         GiftingManager::getInstance().createGiftTable(Xml::parse(
             R"(<tables><loot_table ID="gift"><loot_box probability="100"><loot type="energy" amount="1"/></loot_box>
             </loot_table></tables>)"));

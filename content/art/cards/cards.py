@@ -27,7 +27,7 @@ def drawings():
         yield f"locked_gate_{number}", WIDTH, HEIGHT, _news.gate_shut(table)
         name = BLOCKERS[table][0]
         yield f"ui_bigpopup_blocker_{name}", 240, 212, at(100, 112, blocker(table, "hearts"), scale=1.6)
-        yield f"ui_popup_blocker_{name}", 150, 134, at(62, 72, blocker(table, "staff"))
+        yield f"ui_popup_blocker_{name}", 150, 134, at(62, 64, blocker(table, "staff"), scale=.88)
 
     for member in FAMILY:
         yield f"{member}_card_icon", *_people.CARD, _people.card(member)

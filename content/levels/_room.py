@@ -2,11 +2,13 @@
 
 import math
 
+from kinds import KINDS
 from levels._sheets import size
 
 HEIGHT, HUD = 768, 84  # design pixels; the upper ones belong to the clock and the abilities
 CROSSED = {"red_pepper", "power_up", "teleport_death", "peg", "rotating_point"}  # others may stand there, too
 BOARDS = {"platform_static"}  # can be nailed across each other
+POT = "stretch_house"
 OVERLAP = 0.7  # of their sizes: pictures have soft corners
 
 
@@ -14,7 +16,7 @@ def faults(level):
     """A text for each thing that is out of place."""
     solid = [thing for thing in level.things if thing.category not in CROSSED]
     for thing in level.things:
-        for x, y in thing.ends:
+        for x, y in (*thing.ends, *pots(thing)):
             if not (0 < x < 1024 and y < HEIGHT):
                 yield f"{thing.category} is off the stage at ({x:.0f}, {y:.0f})"
             elif y < HUD and thing.category != "platform_static":
@@ -23,6 +25,13 @@ def faults(level):
         for other in solid[:i]:
             if thing.group != other.group and not {thing.category, other.category} <= BOARDS and overlap(thing, other):
                 yield f"{thing.category} and {other.category} overlap at ({thing.x:.0f}, {thing.y:.0f})"
+
+
+def pots(thing):
+    """The upper edge of what it grows out of, where players tap. The game adds it at its end."""
+    if thing.category.startswith("stretcher"):
+        x, y = thing.place(0, (size(thing.category)[1] + size(POT)[1]) / 2)
+        yield x, y - KINDS[POT].values["collision_height"] / 2
 
 
 def overlap(one, other):

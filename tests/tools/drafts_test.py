@@ -76,6 +76,11 @@ class OpenNumbers(unittest.TestCase):
                 self.assertIn(fault, next(faults(level), ""))
                 self.assertEqual(bool(fault), any(faults(level)))
 
+    def test_a_pot_is_tapped_where_no_button_lies(self):
+        level = Level()
+        level.pot(660, 216)
+        self.assertEqual(list(faults(level)), ["stretcher is under the clock at (660, 67)"])
+
     def test_there_is_room_in_every_level_of_the_story(self):
         for table in road.TABLES:
             for part in (*road.ACTS, road.BONUS):

@@ -14,12 +14,12 @@ def night_grill(level):
 
 def ember_alley(level):
     """Down the alley, and back below it: each sausage leaves the way free for a moment only."""
-    shelf(level, 340, 280, 3, 5, "grate")
+    shelf(level, 340, 302, 3, 5, "grate")
     shelf(level, 790, 590, 3, -5, "grate")
     level.add("grate", 950, 470, 90)
-    level.pot(660, 216)
+    level.pot(660, 238)
     level.pot(480, 530)
-    level.peppers((338, 170), (500, 226), (790, 290), (838, 430), (611, 515))
+    level.peppers((338, 192), (500, 248), (790, 302), (838, 430), (611, 515))
 
 
 def flying_drumstick(level):
@@ -95,7 +95,7 @@ def volcano(level):
 
 LEVELS = (
     (night_grill, (168, 600), (930, 320)),
-    (ember_alley, (168, 180), (290, 685), "mirrored"),
+    (ember_alley, (168, 202), (290, 685), "mirrored"),
     (flying_drumstick, (168, 600), (870, 540)),
     (secret_rub, (168, 600), (900, 420), "mirrored"),
     (trial_by_fire, (168, 520), (930, 470)),

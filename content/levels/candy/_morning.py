@@ -78,7 +78,7 @@ def cotton_clouds(level):
     wall_to(level, 500, 690)
     level.pair(("teleport_entrance", 380, 580), ("teleport_exit", 580, 190))
     level.rocker("tortilla_empty", 740, 600, width=240, angle=30)
-    level.peppers((262, 505), (672, 315), (700, 465), (730, 200), (855, 275))
+    level.peppers((262, 505), (612, 365), (700, 465), (730, 200), (855, 275))
 
 
 def sweet_victory(level):

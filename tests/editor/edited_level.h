@@ -22,6 +22,13 @@ struct EditedLevel : LevelFixture {
         waitForLevel();
         step(2);
     }
+    // What an author has saved as one.
+    void place(const Xml& prefab, Point middle) {
+        world().mapOperations()->setXmlData(prefab);
+        world().mapOperations()->loadMap(true, middle);
+        waitForLevel();
+        step(2);
+    }
 
     // Linked things get new ids at each load.
     static Xml withoutIds(const Xml& saved) {

@@ -38,12 +38,8 @@ TEST_F(EditorMouseContextTest, DragsWhatLiesOnAnElementAndLeavesTheOther) {
 }
 
 TEST_F(EditorMouseContextTest, DragsAPepperThatAPrefabHasBrought) {
-    MapOperations& document = *level.world().mapOperations();
-    document.setXmlData(
-        Xml::parse("<Prefab>" + LevelFixture::entity("red_pepper", 0, 0, {}, 0) + "</Prefab>"));
-    document.loadMap(true, {500, 300});
-    level.waitForLevel();
-    level.step(2);
+    const std::string pepper = LevelFixture::entity("red_pepper", 0, 0, {}, 0);
+    level.place(Xml::parse("<Prefab>" + pepper + "</Prefab>"), {500, 300});
     ASSERT_EQ(level.count("red_pepper"), 1);
     const Point start = place("red_pepper");
     level.drag(start, start + Point{-80, 80});
@@ -62,10 +58,7 @@ TEST_F(EditorMouseContextTest, MovesAloneWhatAPrefabHasPutTogether) {
     document.saveMap(true, {});
     const Xml prefab = document.xmlData();
     level.open("");
-    document.setXmlData(prefab);
-    document.loadMap(true, {500, 400});
-    level.waitForLevel();
-    level.step(2);
+    level.place(prefab, {500, 400});
     const Point first = place("tomato"), third = place("tomato", 2);
     level.drag(first, first + Point{-30, 40});
     expectAt(place("tomato"), first + Point{-30, 40});

@@ -8,7 +8,6 @@ from levels._sheets import size
 HEIGHT, HUD = 768, 84  # design pixels; the upper ones belong to the clock and the abilities
 CROSSED = {"red_pepper", "power_up", "teleport_death", "peg", "rotating_point"}  # others may stand there, too
 BOARDS = {"platform_static"}  # can be nailed across each other
-POT = "stretch_house"
 OVERLAP = 0.7  # of their sizes: pictures have soft corners
 
 
@@ -30,8 +29,9 @@ def faults(level):
 def pots(thing):
     """The upper edge of what it grows out of, where players tap. The game adds it at its end."""
     if thing.category.startswith("stretcher"):
-        x, y = thing.place(0, (size(thing.category)[1] + size(POT)[1]) / 2)
-        yield x, y - KINDS[POT].values["collision_height"] / 2
+        pot = KINDS["stretch_house"]
+        x, y = thing.place(0, (size(thing.category)[1] + pot.size[1]) / 2)
+        yield x, y - pot.values["collision_height"] / 2
 
 
 def overlap(one, other):
